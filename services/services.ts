@@ -6,7 +6,7 @@ import type { Store } from './core/store';
 import { userHasPermission } from './crm/rights';
 import { erpPerson, erpUser } from './erp/callers';
 import type { Right } from './erp/rights';
-import { holds } from './erp/tenants';
+import { userHasRight } from './erp/tenants';
 import { accounts, members } from './people';
 import type { Permission } from './permissions';
 
@@ -57,8 +57,8 @@ const erpService = {
   describe: ({ message, details }: Refusal) => (details as object | undefined) ?? { detail: message },
 };
 
-/** Endpoints of the ERP service. `books` opens a company's records, `user` is the caller within the tenant. */
-export const erp = defineService(erpService, erpUser, ({ user }, right: Right) => holds(user, right));
+/** Endpoints of the ERP service. `booksOf` opens a company's records, `user` is the caller within the tenant. */
+export const erp = defineService(erpService, erpUser, ({ user }, right: Right) => userHasRight(user, right));
 
 /** Like `erp`, but also for users without a tenant. */
 export const erpLogin = defineService(erpService, erpPerson);

@@ -8,6 +8,6 @@ export async function changedFields<Fields extends object>(
   edit: Pick<Edit<Fields>, 'opened' | 'edited'>,
   read: () => Promise<NoInfer<Fields> | undefined>,
 ): Promise<Partial<Fields>> {
-  const now = (await read()) ?? edit.opened;
-  return changesOf(now, mergeFields(edit, now));
+  const current = (await read()) ?? edit.opened;
+  return changesOf(current, mergeFields(edit, current));
 }

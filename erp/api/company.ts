@@ -34,8 +34,8 @@ export function companyFormData(fields: Record<string, File | string | number | 
 
 /** Some endpoints return an array, others an object with `results`. */
 export async function getList<Row>(path: string): Promise<Row[]> {
-  const answer = await get<Row[] | { results: Row[] }>(path);
-  return Array.isArray(answer) ? answer : answer.results;
+  const response = await get<Row[] | { results: Row[] }>(path);
+  return Array.isArray(response) ? response : response.results;
 }
 
 /** Parses a date for a query. Throws if it is invalid: without the parameter, the response would cover other days. */

@@ -35,6 +35,6 @@ test('reads a month with and without separators', () => {
 
 test('the error message distinguishes nonexistent days from invalid dates', () => {
   const typed = ['31/11/2026', '2026-02-30', '12/24/2026', '24-12-26', 'tomorrow'];
-  const faults = ['noSuchDay', 'noSuchDay', 'notADate', 'notADate', 'notADate'];
-  expect(typed.map(dayError)).toEqual(faults.map((name) => `office.${name}`));
+  const errors = ['noSuchDay', 'noSuchDay', 'notADate', 'notADate', 'notADate'];
+  expect(typed.map(dayError)).toEqual(errors.map((name) => `office.${name}`));
 });

@@ -14,11 +14,11 @@ function partsOf(text: string): string[] {
   return yearFirst?.slice(1) ?? DAY_FIRST.exec(text)?.slice(1).reverse() ?? [];
 }
 
-const plain = (typed: string) => expandShortYear(latinDigits(typed).trim());
+const normalize = (typed: string) => expandShortYear(latinDigits(typed).trim());
 
 /** Parses a typed date into YYYY-MM-DD. Empty text stays empty, an invalid date gives null. */
 export function readDay(typed: string): string | null {
-  const text = plain(typed);
+  const text = normalize(typed);
   if (!text) return '';
   const [year, month, day] = partsOf(text);
   // Rejects typing errors such as 0206 for 2026.
@@ -32,7 +32,7 @@ const MONTH_FIRST = /^(\d{1,2})\D(\d{4})$/;
 
 /** The same for a month, as YYYY-MM. */
 export function readMonth(typed: string): string | null {
-  const text = plain(typed);
+  const text = normalize(typed);
   if (!text) return '';
   const [year, month] = MONTH.exec(text)?.slice(1) ?? MONTH_FIRST.exec(text)?.slice(1).reverse() ?? [];
   return readDay(`${year}-${month}-01`)?.slice(0, 7) ?? null;
@@ -40,6 +40,6 @@ export function readMonth(typed: string): string | null {
 
 /** The error message for an invalid date. */
 export function dayError(typed: string): TextKey {
-  const [year, month] = partsOf(plain(typed));
+  const [year, month] = partsOf(normalize(typed));
   return readMonth(`${year}-${month}`) ? 'office.noSuchDay' : 'office.notADate';
 }

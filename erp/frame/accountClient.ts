@@ -1,7 +1,7 @@
 import { ApiError } from '../../common/office/calls/ApiError';
 import { accountFetch } from '../../common/session/accountFetch';
 import { readJsonOrNull } from '../../common/session/serviceClient';
-import { readAnswer } from './publicClient';
+import { readResponse } from './publicClient';
 
 /** Sends a request to the account service, which uses a cookie for the login. `path` is relative to `/api`. */
 export async function accountApiRequest<Answer = unknown>(path: string, body?: object): Promise<Answer> {
@@ -10,7 +10,7 @@ export async function accountApiRequest<Answer = unknown>(path: string, body?: o
     headers: { Accept: 'application/json', ...(body && { 'Content-Type': 'application/json' }) },
     ...(body && { body: JSON.stringify(body) }),
   });
-  if (response.ok) return readAnswer(response);
+  if (response.ok) return readResponse(response);
   throw new ApiError(
     response.status,
     await readJsonOrNull(response),

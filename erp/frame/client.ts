@@ -6,7 +6,7 @@ import { createSharedLogin } from '../../common/session/sharedLogin';
 import { createTokenRenewal, type Tokens } from '../../common/session/tokenRenewal';
 import { API_BASE, APP_BASE_PATH, RECOVERY_PAGES, withBasePath } from './addresses';
 import { isPauseRedirectSuppressed } from './pause';
-import { readAnswer, serviceFailure } from './publicClient';
+import { readResponse, serviceFailure } from './publicClient';
 import {
   isSameOwner,
   readClaims,
@@ -34,7 +34,7 @@ const renewToken = createTokenRenewal({
       headers: { Accept: 'application/json', 'Content-Type': 'application/json' },
       body: JSON.stringify({ refresh }),
     }),
-  readTokens: (answer) => answer as Tokens,
+  readTokens: (response) => response as Tokens,
 });
 
 function serviceHeaders(): Record<string, string> {
@@ -74,5 +74,5 @@ export const apiSend = createServiceClient({
 
 /** Sends an authenticated request to the ERP service. Returns undefined if the response has no content. */
 export async function apiRequest<Answer = unknown>(path: string, init?: RequestInit): Promise<Answer> {
-  return readAnswer(await apiSend(path, init));
+  return readResponse(await apiSend(path, init));
 }

@@ -27,10 +27,10 @@ export function RequireTenant({ children }: GuardProps) {
 /** Wraps the sign-in page: after the login, redirects to the page that the user had requested. */
 export function RedirectIfSignedIn({ children }: GuardProps) {
   const token = useSession((session) => session.token);
-  return token ? <GoOn /> : children;
+  return token ? <RedirectAfterSignIn /> : children;
 }
 
-function GoOn() {
+function RedirectAfterSignIn() {
   const navigate = useNavigate();
   const hasLeft = useRef(false);
   useEffect(() => {

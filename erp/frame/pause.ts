@@ -10,22 +10,22 @@ const TENANT_PAUSED_EVENT = 'brimvale:tenant-paused';
 export const isTenantPausedError = (error: unknown): boolean =>
   error instanceof ApiError && error.status === 403 && error.message === TENANT_PAUSED_DETAIL;
 
-let isHeld = false;
+let isSuppressed = false;
 
 /**
  * Prevents redirects while the owner saves the recovery file after pausing the business. Returns the release function.
  */
 export function suppressPauseRedirect(): () => void {
-  isHeld = true;
+  isSuppressed = true;
   return () => {
-    isHeld = false;
+    isSuppressed = false;
   };
 }
 
-export const isPauseRedirectSuppressed = () => isHeld;
+export const isPauseRedirectSuppressed = () => isSuppressed;
 
 export function notifyTenantPaused(): void {
-  if (!isHeld) window.dispatchEvent(new CustomEvent(TENANT_PAUSED_EVENT));
+  if (!isSuppressed) window.dispatchEvent(new CustomEvent(TENANT_PAUSED_EVENT));
 }
 
 /** Returns a function that removes the listener. */

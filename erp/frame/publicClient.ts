@@ -14,11 +14,11 @@ export async function serviceFailure(response: Response, fallback: string): Prom
 const publicSend = createPublicClient({ base: API_BASE, failure: serviceFailure });
 
 export async function publicApiRequest<Answer = unknown>(path: string, init?: RequestInit): Promise<Answer> {
-  return readAnswer(await publicSend(path, { ...init, headers: { Accept: 'application/json' } }));
+  return readResponse(await publicSend(path, { ...init, headers: { Accept: 'application/json' } }));
 }
 
 /** Returns undefined if the response has no content. */
-export async function readAnswer<Answer>(response: Response): Promise<Answer> {
+export async function readResponse<Answer>(response: Response): Promise<Answer> {
   const text = await response.text();
   if (!text) return undefined as Answer;
   try {

@@ -133,10 +133,10 @@ export const rememberReturnPath = (path: string) => tabStore.set(RETURN_TO_KEY, 
 
 /** The page that was requested without a login, or on which the last login ended. Returned only once. */
 export function takeReturnPath(): string | null {
-  const asked = tabStore.get(RETURN_TO_KEY);
+  const requested = tabStore.get(RETURN_TO_KEY);
   tabStore.remove(RETURN_TO_KEY);
-  const left = takeStoredPath('erp');
-  return asked ?? left;
+  const storedPath = takeStoredPath('erp');
+  return requested ?? storedPath;
 }
 
 const categoryKey = (entryType: string) =>

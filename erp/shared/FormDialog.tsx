@@ -13,15 +13,15 @@ interface FormDialogProps extends Omit<ComponentProps<typeof FormFrame>, 'cancel
 }
 
 /** Dialogs up to this width have three fields at most, so they don't need the full screen on phones. */
-const QUESTION = 440;
-const SCREEN = { content: classes.screen, body: classes.body };
+const SMALL_WIDTH = 440;
+const FULL_SCREEN_CLASSES = { content: classes.screen, body: classes.body };
 
 /**
  * A dialog with a form, usually in full screen on phones. The form's state belongs to the parent component, so the
  * input is kept when the dialog is closed and opened again.
  */
 export function FormDialog({ title, opened, onClose, size = 560, ...frame }: FormDialogProps) {
-  const isScreen = useScreenUpTo('phone') && size > QUESTION;
+  const isFullScreen = useScreenUpTo('phone') && size > SMALL_WIDTH;
   const { error } = frame.form;
   const isOpen = useRef(opened);
   useEffect(() => {
@@ -44,8 +44,8 @@ export function FormDialog({ title, opened, onClose, size = 560, ...frame }: For
       opened={opened}
       onClose={close}
       size={size}
-      fullScreen={isScreen}
-      {...(isScreen && { classNames: SCREEN })}
+      fullScreen={isFullScreen}
+      {...(isFullScreen && { classNames: FULL_SCREEN_CLASSES })}
     >
       <FormFrame {...frame} cancel={close} footClassName={classes.foot} />
     </Modal>

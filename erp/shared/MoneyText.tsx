@@ -29,13 +29,13 @@ export function MoneyText({
   const number = Number(value || Number.NaN);
   const sign = number < 0 ? '−' : showSign && number > 0 ? '+' : '';
   const [whole = '', fraction] = text.replace(/^-/, '').split('.');
-  const missing = behindPoint(decimals) - behindPoint(fraction?.length);
+  const missing = fractionLength(decimals) - fractionLength(fraction?.length);
   return (
     <span className={classes.amount} data-tone={tone} data-zero={number === 0 || undefined} dir="ltr">
       {sign}
-      {groups(whole).map((digits, place) => (
+      {digitGroups(whole).map((digits, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the groups are known by their place
-        <span key={place} className={classes.group}>
+        <span key={index} className={classes.group}>
           {digits}
         </span>
       ))}
@@ -48,10 +48,10 @@ export function MoneyText({
 }
 
 /** The number of characters from the decimal point on. */
-const behindPoint = (decimals = 0) => (decimals > 0 ? decimals + 1 : 0);
+const fractionLength = (decimals = 0) => (decimals > 0 ? decimals + 1 : 0);
 
 /** Groups the digits by lakh and crore: the last three, and pairs before them. */
-const groups = (whole: string): string[] =>
+const digitGroups = (whole: string): string[] =>
   /^\d{4,}$/.test(whole)
     ? [...(whole.slice(0, -3).match(/\d{1,2}(?=(\d\d)*$)/g) ?? []), whole.slice(-3)]
     : [whole];

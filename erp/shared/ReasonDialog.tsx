@@ -12,12 +12,12 @@ interface ReasonDialogProps<Input, Answer> {
   /** The text of the button. */
   confirm: string;
   /** Shown at the field after submitting without a reason. If undefined, the button is disabled instead. */
-  missing?: string;
+  requiredText?: string;
   /** Shown to users without the permission. */
-  refused?: string;
+  refusedText?: string;
   change: Change<Input, Answer>;
   input(reason: string): Input;
-  onDone(answer: Answer): void;
+  onDone(response: Answer): void;
   opened: boolean;
   onClose(): void;
   /** An explanation of the action. */
@@ -26,15 +26,27 @@ interface ReasonDialogProps<Input, Answer> {
 
 /** Confirms an action that requires a reason. */
 export function ReasonDialog<Input, Answer>(props: ReasonDialogProps<Input, Answer>) {
-  const { title, label, confirm, missing, refused, change, input, onDone, opened, onClose, children } = props;
+  const {
+    title,
+    label,
+    confirm,
+    requiredText,
+    refusedText,
+    change,
+    input,
+    onDone,
+    opened,
+    onClose,
+    children,
+  } = props;
   const form = useRecordForm({
     record: { reason: '' },
     change,
     input: (_, { reason }) => input(reason),
-    check: ({ reason }) => ({ reason: reason.trim() ? null : missing }),
-    onSaved(answer) {
+    check: ({ reason }) => ({ reason: reason.trim() ? null : requiredText }),
+    onSaved(response) {
       onClose();
-      onDone(answer);
+      onDone(response);
     },
   });
   return (
@@ -43,9 +55,9 @@ export function ReasonDialog<Input, Answer>(props: ReasonDialogProps<Input, Answ
       opened={opened}
       onClose={onClose}
       size={440}
-      form={refused && form.error ? { ...form, error: refusalText(form.error, refused) } : form}
+      form={refusedText && form.error ? { ...form, error: refusalText(form.error, refusedText) } : form}
       saveText={confirm}
-      isIncomplete={!missing && !form.values.reason.trim()}
+      isIncomplete={!requiredText && !form.values.reason.trim()}
     >
       {children}
       <Textarea data-autofocus autosize minRows={3} dir="auto" label={label} {...form.field('reason')} />

@@ -3,24 +3,24 @@ import { createContext, use } from 'react';
 import type { PressableChange } from '../../common/office/calls/useChange';
 import { NamedButton } from './NamedButton';
 
-type Change = PressableChange<number> | null;
+type PendingChange = PressableChange<number> | null;
 
 /** The change for the row buttons of a `ListTable`, whose columns are constants. Null without the permission. */
-export const RowChange = createContext<Change>(null);
+export const RowChange = createContext<PendingChange>(null);
 
 interface RowButtonProps extends ButtonProps {
   id: number;
   /** Identifies the row for screen readers. */
   rowName: string;
   /** Used instead of the context, for other tables. */
-  change?: Change;
+  change?: PendingChange;
   children: string;
 }
 
 /** Disabled while the change is pending for any row. */
-export function RowButton({ id, rowName, change: own, disabled, ...button }: RowButtonProps) {
-  const ofList = use(RowChange);
-  const change = own ?? ofList;
+export function RowButton({ id, rowName, change: ownChange, disabled, ...button }: RowButtonProps) {
+  const listChange = use(RowChange);
+  const change = ownChange ?? listChange;
   return (
     change && (
       <NamedButton

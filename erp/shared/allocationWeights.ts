@@ -15,21 +15,21 @@ export function validateAllocationWeights(typed: Weights): CheckedWeights {
   const weights = Object.entries(typed)
     .map(([pid, weight]) => [pid, weight.trim()] as const)
     .filter(([, weight]) => weight !== '');
-  if (weights.length === 0) return wrong(t('projects.allocRules.validation.weightAtLeastOne'));
+  if (weights.length === 0) return failure(t('projects.allocRules.validation.weightAtLeastOne'));
   let sum = 0n;
   for (const [pid, weight] of weights) {
     if (!WEIGHT_PATTERN.test(weight))
-      return wrong(t('projects.allocRules.validation.weightInvalid', { pid }));
+      return failure(t('projects.allocRules.validation.weightInvalid', { pid }));
     const units = toScaledUnits(weight);
-    if (units === 0n) return wrong(t('projects.allocRules.validation.weightMustBePositive'));
+    if (units === 0n) return failure(t('projects.allocRules.validation.weightMustBePositive'));
     sum += units;
   }
   if (sum !== WHOLE) {
-    const now = formatDecimal(fromScaledUnits(sum));
-    return wrong(t('projects.allocRules.validation.weightSumMustBe100', { sum: now }));
+    const currentSum = formatDecimal(fromScaledUnits(sum));
+    return failure(t('projects.allocRules.validation.weightSumMustBe100', { sum: currentSum }));
   }
   const ratios = Object.fromEntries(weights.map(([pid, weight]) => [pid, normalizeAmount(weight)]));
   return { ok: true, ratios, sum: '100' };
 }
 
-const wrong = (error: string) => ({ ok: false, error }) as const;
+const failure = (error: string) => ({ ok: false, error }) as const;

@@ -7,12 +7,12 @@ import { useChange } from '../../common/office/calls/useChange';
  * they are visible wherever the row is, and don't move the rows under the pointer.
  */
 export const useRowChange: typeof useChange = (change, effects) => {
-  const pressed = useChange(change, effects);
-  const { failure } = pressed;
+  const rowChange = useChange(change, effects);
+  const { failure } = rowChange;
   useEffect(() => {
     if (!failure) return;
     const notice = notifications.show({ color: 'red', message: failure, autoClose: 15_000 });
     return () => void notifications.hide(notice);
   }, [failure]);
-  return pressed;
+  return rowChange;
 };

@@ -22,7 +22,7 @@ export type AccountType = (typeof ACCOUNT_TYPES)[number];
 export type AccountKind = (typeof ACCOUNT_KINDS)[number];
 
 /** What automatic postings use an account for. */
-export type Purpose =
+export type AccountPurpose =
   | 'receivable'
   | 'payable'
   | 'inventory'
@@ -74,7 +74,7 @@ export interface Account {
   is_money: boolean;
   is_control: boolean;
   is_system: boolean;
-  purpose: Purpose | null;
+  purpose: AccountPurpose | null;
 }
 
 export const MONEY_KINDS: ReadonlySet<AccountKind> = new Set(['cash', 'bank', 'card', 'mobile_money']);
@@ -84,11 +84,11 @@ export const accounts = table(() => new Map<number, Account>());
 
 export function addAccount(
   books: Store,
-  given: Partial<Account> & Pick<Account, 'code' | 'name' | 'acct_type'>,
+  fields: Partial<Account> & Pick<Account, 'code' | 'name' | 'acct_type'>,
 ) {
-  if (accountByCode(books, given.code))
-    throw badFields({ code: `There is an account ${given.code} already.` });
-  const kind = given.kind ?? 'ledger';
+  if (accountByCode(books, fields.code))
+    throw badFields({ code: `There is an account ${fields.code} already.` });
+  const kind = fields.kind ?? 'ledger';
   const account: Account = {
     id: books.next('account'),
     name_bn: null,
@@ -100,7 +100,7 @@ export function addAccount(
     is_control: false,
     is_system: false,
     purpose: null,
-    ...given,
+    ...fields,
   };
   books.get(accounts).set(account.id, account);
   return account;
@@ -122,12 +122,12 @@ export function moneyAccountOf(books: Store, id: number, field = 'account_id'): 
   return account;
 }
 
-const byPurpose = table(() => new Map<Purpose, Account>());
+const byPurpose = table(() => new Map<AccountPurpose, Account>());
 
 /** The account for automatic postings with this purpose. */
-export function accountFor(books: Store, purpose: Purpose): Account {
-  const known = books.get(byPurpose).get(purpose);
-  if (known) return known;
+export function accountFor(books: Store, purpose: AccountPurpose): Account {
+  const cached = books.get(byPurpose).get(purpose);
+  if (cached) return cached;
   const found = [...books.get(accounts).values()].find((account) => account.purpose === purpose);
   if (!found) {
     throw new Refusal(
@@ -140,13 +140,13 @@ export function accountFor(books: Store, purpose: Purpose): Account {
 }
 
 /** The default account for money of this kind. */
-const usual =
+const defaultAccount =
   (kind: AccountKind) =>
   (books: Store): number => {
     const account = [...books.get(accounts).values()].find((one) => one.kind === kind && one.active);
     if (!account) throw new Refusal(400, `This company has no account of the kind ${kind} yet.`);
     return account.id;
   };
-export const usualCash = usual('cash');
-export const usualBank = usual('bank');
-export const usualMobileMoney = usual('mobile_money');
+export const defaultCashAccount = defaultAccount('cash');
+export const defaultBankAccount = defaultAccount('bank');
+export const defaultMobileMoneyAccount = defaultAccount('mobile_money');

@@ -25,7 +25,7 @@ export interface ApprovalDecision {
 }
 
 /** Payment runs above this always need an approval, even if their rule is disabled. */
-const USUAL_LIMIT = taka(50_000);
+const DEFAULT_LIMIT = taka(50_000);
 
 /** New companies start with the built-in limit as a rule, so that users see it. */
 export const approvalRules = table((books): ApprovalRule[] =>
@@ -35,15 +35,15 @@ export const approvalRules = table((books): ApprovalRule[] =>
         { id: 2, doc_type: 'payment_run', amount_threshold: taka(100_000), active: true },
         { id: 3, doc_type: 'expense_report', amount_threshold: taka(0), active: false },
       ]
-    : [{ id: 1, doc_type: 'payment_run', amount_threshold: USUAL_LIMIT, active: true }],
+    : [{ id: 1, doc_type: 'payment_run', amount_threshold: DEFAULT_LIMIT, active: true }],
 );
 
 export const approvalDecisions = table((): ApprovalDecision[] => []);
 
 export function needsApproval(books: Store, docType: DocType, amount: Money): boolean {
   const rule = books.get(approvalRules).find(({ doc_type, active }) => doc_type === docType && active);
-  const usual = docType === 'payment_run' ? USUAL_LIMIT : Number.POSITIVE_INFINITY;
-  return amount > (rule?.amount_threshold ?? usual);
+  const defaultThreshold = docType === 'payment_run' ? DEFAULT_LIMIT : Number.POSITIVE_INFINITY;
+  return amount > (rule?.amount_threshold ?? defaultThreshold);
 }
 
 export function recordDecision(

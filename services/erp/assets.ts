@@ -4,7 +4,7 @@ import { day } from '../core/fields';
 import { type Store, table } from '../core/store';
 import type { Account } from './accounts';
 import { accountFor, accounts } from './accounts';
-import { words } from './fields';
+import { nonEmptyText } from './fields';
 import { balanceOn, journal } from './journal';
 import { type Money, moneyField, share, sum } from './money';
 import { badFields } from './refusals';
@@ -40,7 +40,7 @@ export interface AssetRegistration {
 }
 
 export const registrationFields = z.strictObject({
-  name: words,
+  name: nonEmptyText,
   life_months: z.number().int().positive(),
   salvage: moneyField,
   start_on: day,
@@ -56,7 +56,7 @@ export function registerAsset(
   books: Store,
   cost: Money,
   registration: AssetRegistration,
-  bought: Partial<Pick<Asset, 'vendor_bill_id' | 'purchase_entry_id' | 'journal_entry_id'>>,
+  purchase: Partial<Pick<Asset, 'vendor_bill_id' | 'purchase_entry_id' | 'journal_entry_id'>>,
 ): Asset {
   const asset: Asset = {
     id: (books.platform ?? books).next('asset'),
@@ -70,14 +70,14 @@ export function registerAsset(
     purchase_entry_id: null,
     journal_entry_id: null,
     ...registration,
-    ...bought,
+    ...purchase,
   };
   books.get(assets).push(asset);
   return asset;
 }
 
 /** Depreciation after a number of months. */
-export const writtenOff = ({ cost, salvage, life_months }: Asset, months: number): Money =>
+export const depreciationAfter = ({ cost, salvage, life_months }: Asset, months: number): Money =>
   share(cost - salvage, Math.min(months, life_months), life_months);
 
 /** Number of full months of use by a day. */
@@ -90,9 +90,9 @@ export function monthsUsed({ start_on }: Asset, day: Day): number {
 /** Cash, bank accounts, and fixed assets less depreciation. */
 export function totalAssets(books: Store, day?: Day): Money {
   if (books.get(accounts).size === 0) return 0;
-  const counts = ({ is_money, purpose }: Account) =>
+  const isCounted = ({ is_money, purpose }: Account) =>
     is_money || purpose === 'fixed_assets' || purpose === 'depreciated';
-  const all = [...books.get(accounts).values()].filter(counts);
+  const all = [...books.get(accounts).values()].filter(isCounted);
   return sum(all.map(({ id }) => balanceOn(books.get(journal).ofAccount(id), day)));
 }
 

@@ -5,7 +5,7 @@ import { groupBy } from '../core/groupBy';
 import { notFound } from '../core/refusal';
 import { type Store, sampleTable, table } from '../core/store';
 import { type Account, accounts } from './accounts';
-import { inOrder, type JournalLine, journal, linesWithin } from './journal';
+import { type JournalLine, journal, linesWithin, sortByDate } from './journal';
 import { type Money, moneyText, taka } from './money';
 
 /** A line of a bank statement. `amount` is positive for money that left the account. */
@@ -52,12 +52,12 @@ export const dateTolerance = table(() => new Map<number, number>());
 export const statementImports = sampleTable((books): StatementImport[] => {
   const bank = [...books.get(accounts).values()].find(({ kind }) => kind === 'bank');
   const day = today();
-  const known = bank
-    ? inOrder(linesWithin(books.get(journal).ofAccount(bank.id), addDays(day, -21), addDays(day, -1)))
+  const bookLines = bank
+    ? sortByDate(linesWithin(books.get(journal).ofAccount(bank.id), addDays(day, -21), addDays(day, -1)))
     : [];
-  if (!bank || known.length < 20) return [];
+  if (!bank || bookLines.length < 20) return [];
   const id = books.next('statement-import');
-  const lines = known.slice(0, 120).map(({ id: line, entry, amount }, index): StatementLine => {
+  const lines = bookLines.slice(0, 120).map(({ id: line, entry, amount }, index): StatementLine => {
     const open = index % 9 === 4;
     return {
       id: books.next('statement-line'),
@@ -70,7 +70,7 @@ export const statementImports = sampleTable((books): StatementImport[] => {
       journal_line_id: open ? null : line,
     };
   });
-  const unknown = (txn_date: Day, description: string, amount: number): StatementLine => ({
+  const unmatchedLine = (txn_date: Day, description: string, amount: number): StatementLine => ({
     id: books.next('statement-line'),
     import_id: id,
     txn_date,
@@ -80,7 +80,10 @@ export const statementImports = sampleTable((books): StatementImport[] => {
     match_status: 'unmatched',
     journal_line_id: null,
   });
-  lines.push(unknown(addDays(day, -6), 'SMS ALERT FEE', 57.5), unknown(addDays(day, -3), 'EXCISE DUTY', 500));
+  lines.push(
+    unmatchedLine(addDays(day, -6), 'SMS ALERT FEE', 57.5),
+    unmatchedLine(addDays(day, -3), 'EXCISE DUTY', 500),
+  );
   const imported_at = isoTime(enteredAt(addDays(day, -1), 17));
   const rows = lines.map(({ txn_date, description, amount, reference }) => [
     txn_date,
@@ -126,13 +129,13 @@ function correctedLine(books: Store, id: number): number {
   const line = all.lines[id - 1];
   if (!line || line.entry.reversed_by === null) return id;
   const { account_id, amount, entry } = line;
-  const isIt = (one: JournalLine) =>
+  const isReplacement = (one: JournalLine) =>
     one.amount === amount &&
     one.entry.source_type === entry.source_type &&
     one.entry.source_id === entry.source_id &&
     one.entry.reversed_by === null &&
     one.entry.reverses === null;
-  return all.ofAccount(account_id).find(isIt)?.id ?? id;
+  return all.ofAccount(account_id).find(isReplacement)?.id ?? id;
 }
 
 /** Journal lines that aren't matched with a statement line, since the date of the first statement. */
@@ -142,21 +145,21 @@ export function unmatchedBookLines(books: Store, accountId: number): JournalLine
   const matched = new Set(statements.map(({ journal_line_id: line }) => line && correctedLine(books, line)));
   const all = books.get(journal);
   // Reversed entries never reached the bank, unless a statement has the reversal.
-  const isUndone = ({ entry: { reversed_by, reverses } }: JournalLine) =>
+  const isReversed = ({ entry: { reversed_by, reverses } }: JournalLine) =>
     reversed_by !== null ||
     (reverses !== null && !all.entries[reverses - 1]?.lines.some(({ id }) => matched.has(id)));
-  return inOrder(linesWithin(all.ofAccount(accountId), first)).filter(
-    (line) => !matched.has(line.id) && !isUndone(line),
+  return sortByDate(linesWithin(all.ofAccount(accountId), first)).filter(
+    (line) => !matched.has(line.id) && !isReversed(line),
   );
 }
 
 /** Journal lines by amount, because thousands of statement lines are compared with thousands of them. */
 type LinesByAmount = ReadonlyMap<Money, readonly JournalLine[]>;
-export const byAmount = (lines: readonly JournalLine[]): Map<Money, JournalLine[]> =>
+export const groupByAmount = (lines: readonly JournalLine[]): Map<Money, JournalLine[]> =>
   groupBy(lines, ({ amount }) => amount);
 
 /** Journal lines that a statement line may match: same amount, and a date within the tolerance. */
-export function candidates(books: Store, line: StatementLine, open: LinesByAmount, tolerance: number) {
+export function findCandidates(books: Store, line: StatementLine, open: LinesByAmount, tolerance: number) {
   if (line.match_status === 'matched' || line.match_status === 'voided') return [];
   const text = (line.description ?? '').toLowerCase();
   const from = addDays(line.txn_date, -tolerance);
@@ -180,7 +183,7 @@ export function candidates(books: Store, line: StatementLine, open: LinesByAmoun
     });
   const rules = books.get(bankRules).filter(({ active, pattern, pattern_kind }) => {
     if (!active) return false;
-    return pattern_kind === 'contains' ? text.includes(pattern.toLowerCase()) : safeTest(pattern, text);
+    return pattern_kind === 'contains' ? text.includes(pattern.toLowerCase()) : matchesPattern(pattern, text);
   });
   return [
     ...near,
@@ -196,7 +199,7 @@ export function candidates(books: Store, line: StatementLine, open: LinesByAmoun
   ];
 }
 
-function safeTest(pattern: string, text: string): boolean {
+function matchesPattern(pattern: string, text: string): boolean {
   try {
     return new RegExp(pattern, 'i').test(text);
   } catch {

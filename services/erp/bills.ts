@@ -4,7 +4,7 @@ import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
 import { type Asset, type AssetRegistration, registerAsset, requireSalvage } from './assets';
 import { accountOfCategory, type Category, categoryByText, categoryOfAccount } from './categories';
-import { type DocumentLine, type Due, dueDate, type LineInput, priced, totalsOf } from './documents';
+import { type DocumentLine, type Due, dueDate, type LineInput, totalsOf, withTax } from './documents';
 import { mappedAccount } from './fiscalPositions';
 import { isInBooks, post, requireMoney, requirePostable } from './journal';
 import { type Money, sum } from './money';
@@ -78,14 +78,14 @@ export function billOf(books: Store, id: number): Bill {
 
 type NewBill = Pick<Bill, 'party_id' | 'bill_date'> & Partial<Omit<Bill, 'lines'>> & { lines: LineInput[] };
 
-export function addBill(books: Store, given: NewBill): Bill {
-  const terms = given.payment_terms_days ?? partyOf(books, given.party_id).payment_terms_days;
+export function addBill(books: Store, fields: NewBill): Bill {
+  const terms = fields.payment_terms_days ?? partyOf(books, fields.party_id).payment_terms_days;
   const bill: Bill = {
     id: books.next('bill'),
     doc_no: null,
     doc_type: 'standard',
     status: 'draft',
-    due_date: dueDate(given.bill_date, terms),
+    due_date: dueDate(fields.bill_date, terms),
     vendor_invoice_no: null,
     origin_bill_id: null,
     fiscal_position_id: null,
@@ -96,8 +96,8 @@ export function addBill(books: Store, given: NewBill): Bill {
     memo: '',
     journal_entry_id: null,
     is_reimbursement: false,
-    ...given,
-    lines: priced(books, given.lines),
+    ...fields,
+    lines: withTax(books, fields.lines),
   };
   books.get(bills).push(bill);
   return bill;
@@ -129,10 +129,10 @@ export function postBill(
   const sign = bill.doc_type === 'credit_note' ? -1 : 1;
   const category = categoryOfBill(books, bill);
   const { party_id } = bill;
-  const own = (accountId: number) => mappedAccount(books, bill.fiscal_position_id, accountId);
+  const mapped = (accountId: number) => mappedAccount(books, bill.fiscal_position_id, accountId);
   const taxes = taxPostings(books, bill.lines, 'input', sign);
-  const usual = accountOfCategory(books, category);
-  const spentOn = own(usual);
+  const categoryAccount = accountOfCategory(books, category);
+  const spentOn = mapped(categoryAccount);
   const sides = [
     registration
       ? { account_id: accountFor(books, 'fixed_assets').id, amount: net, party_id }
@@ -140,10 +140,10 @@ export function postBill(
           account_id: spentOn,
           amount: sign * net,
           // Other accounts have a category of their own, so that profit and loss agrees with the ledger.
-          category_id: spentOn === usual ? category.id : null,
+          category_id: spentOn === categoryAccount ? category.id : null,
           party_id,
         },
-    ...taxes.map((one) => ({ ...one, account_id: own(one.account_id) })),
+    ...taxes.map((one) => ({ ...one, account_id: mapped(one.account_id) })),
     { account_id: accountFor(books, 'payable').id, amount: -sign * gross, party_id },
   ];
   const { bill_date: date, memo } = bill;
@@ -193,17 +193,17 @@ export function payables(books: Store, day: Day): Due[] {
     if (status === 'posted' && run_date <= day)
       for (const { bill_id, amount } of applications) add(bill_id, amount);
   }
-  const counts = ({ journal_entry_id }: Bill) => isInBooks(books, journal_entry_id, day);
+  const isPosted = ({ journal_entry_id }: Bill) => isInBooks(books, journal_entry_id, day);
   for (const bill of books.get(bills)) {
     const { doc_type, origin_bill_id, id, lines } = bill;
-    if (doc_type !== 'credit_note' || origin_bill_id === null || !counts(bill)) continue;
+    if (doc_type !== 'credit_note' || origin_bill_id === null || !isPosted(bill)) continue;
     const { gross } = totalsOf(lines);
     add(origin_bill_id, gross);
     add(id, gross);
   }
   return books.get(bills).flatMap((bill): Due[] => {
     // Payments before the date of the bill are a claim on the vendor until then.
-    const owed = counts(bill) ? totalsOf(bill.lines).gross : 0;
+    const owed = isPosted(bill) ? totalsOf(bill.lines).gross : 0;
     const open = owed - (paid.get(bill.id) ?? 0);
     if (open === 0) return [];
     return [

@@ -15,30 +15,30 @@ export function openBooks(tenant: Store, companyId: number): Store {
   return tenant.company(id);
 }
 
-interface Held<Record> {
+interface FoundRecord<Record> {
   books: Store;
   record: Record;
 }
 
 /** Finds a record by id without knowing its company. Only searches companies that the caller may open. */
 export function findInTenant<Record extends { id: number }>(
-  { tenant, books }: { tenant: { store: Store }; books(companyId: number): Store },
+  { tenant, booksOf }: { tenant: { store: Store }; booksOf(companyId: number): Store },
   kind: Table<Map<number, Record>> | Table<Record[]>,
   id: number,
-): Held<Record> {
+): FoundRecord<Record> {
   for (const company of tenant.store.get(companies)) {
-    const own = mayOpen(books, company.id);
-    if (!own) continue;
-    const all: Map<number, Record> | Record[] = own.get(kind as Table<Map<number, Record> | Record[]>);
+    const books = openIfAllowed(booksOf, company.id);
+    if (!books) continue;
+    const all: Map<number, Record> | Record[] = books.get(kind as Table<Map<number, Record> | Record[]>);
     const record = all instanceof Map ? all.get(id) : all.find((one) => one.id === id);
-    if (record) return { books: own, record };
+    if (record) return { books, record };
   }
   throw notFound();
 }
 
-function mayOpen(books: (companyId: number) => Store, companyId: number): Store | null {
+function openIfAllowed(booksOf: (companyId: number) => Store, companyId: number): Store | null {
   try {
-    return books(companyId);
+    return booksOf(companyId);
   } catch {
     return null;
   }

@@ -2,13 +2,13 @@ import { within } from '../core/days';
 import { Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { categories, categoryByText, preferredName } from './categories';
-import { MORE_CELLS, moreCellsThan, rowsOfCsv } from './csv';
+import { EXTRA_CELLS_MESSAGE, hasExtraCells, parseCsv } from './csv';
 import { totalsOf } from './documents';
 import { type Money, moneyText, readMoney, readWrittenMoney, share, sum } from './money';
 import { periodOf, periodsOf } from './periods';
 import { type PurchaseOrder, purchaseOrders } from './purchaseOrders';
 import { badFields } from './refusals';
-import { results } from './reports';
+import { resultsByCategory } from './reports';
 
 /** Budget of a category for a month. */
 export interface BudgetLine {
@@ -32,9 +32,9 @@ export const budgetRecord = (books: Store, { amount, ...line }: BudgetLine) => {
 
 /** The budget for a category: its own, or that of its parent category. */
 function budgetFor(books: Store, lines: readonly BudgetLine[], categoryId?: number | null) {
-  const above = books.get(categories).get(categoryId ?? 0)?.parent;
-  const of = (id?: number | null) => lines.find(({ category_id }) => category_id === id);
-  return of(categoryId) ?? of(above);
+  const parentId = books.get(categories).get(categoryId ?? 0)?.parent;
+  const budgetOf = (id?: number | null) => lines.find(({ category_id }) => category_id === id);
+  return budgetOf(categoryId) ?? budgetOf(parentId);
 }
 
 const budgetsOf = (books: Store, periodId: number) =>
@@ -44,17 +44,20 @@ const budgetsOf = (books: Store, periodId: number) =>
 export function budgetVsActual(books: Store, periodId: number) {
   const { starts_on, ends_on } = periodOf(books, periodId);
   const lines = budgetsOf(books, periodId);
-  const spent = results(books, { date_from: starts_on, date_to: ends_on });
+  const spent = resultsByCategory(books, { date_from: starts_on, date_to: ends_on });
   const ordered = books
     .get(purchaseOrders)
     .filter(({ status, po_date }) => status === 'confirmed' && within(po_date, starts_on, ends_on));
-  const orderedIn = (order: PurchaseOrder) => categoryByText(books, order.expense_category_code ?? '')?.id;
+  const categoryOfOrder = (order: PurchaseOrder) =>
+    categoryByText(books, order.expense_category_code ?? '')?.id;
   return lines.map((line) => {
     const { id: budget_line_id, category_id, amount } = line;
-    const isOwn = (id?: number | null) => budgetFor(books, lines, id) === line;
-    const actual = sum(spent.filter((row) => isOwn(row.category_id)).map((row) => row.amount));
+    const isCovered = (id?: number | null) => budgetFor(books, lines, id) === line;
+    const actual = sum(spent.filter((row) => isCovered(row.category_id)).map((row) => row.amount));
     const committed = sum(
-      ordered.filter((order) => isOwn(orderedIn(order))).map((order) => totalsOf(order.lines).gross),
+      ordered
+        .filter((order) => isCovered(categoryOfOrder(order)))
+        .map((order) => totalsOf(order.lines).gross),
     );
     const available = amount - actual - committed;
     return {
@@ -72,12 +75,12 @@ export function budgetVsActual(books: Store, periodId: number) {
 }
 
 /** Creates sample budgets, slightly above the expenses of the month before. */
-export function planMonth(
+export function addSampleBudgets(
   books: Store,
   periodId: number,
   from: { starts_on: string; ends_on: string },
 ): void {
-  for (const { category_id, kind, amount } of results(books, {
+  for (const { category_id, kind, amount } of resultsByCategory(books, {
     date_from: from.starts_on,
     date_to: from.ends_on,
   })) {
@@ -96,8 +99,10 @@ export function checkBudget(books: Store, order: PurchaseOrder) {
   const line = period && budgetFor(books, budgetsOf(books, period.id), category?.id);
   const row = line && budgetVsActual(books, line.period_id).find((one) => one.budget_line_id === line.id);
   if (!row) return null;
-  const left = row.available.startsWith('-') ? -readMoney(row.available.slice(1)) : readMoney(row.available);
-  const over_by = Math.max(0, totalsOf(order.lines).gross - left);
+  const available = row.available.startsWith('-')
+    ? -readMoney(row.available.slice(1))
+    : readMoney(row.available);
+  const over_by = Math.max(0, totalsOf(order.lines).gross - available);
   return {
     ok: over_by === 0,
     budget: row.budgeted,
@@ -109,49 +114,53 @@ export function checkBudget(books: Store, order: PurchaseOrder) {
 }
 
 /** Sets the budget of a category for a month, replacing the previous one. */
-export function setBudget(books: Store, given: Omit<BudgetLine, 'id'>): BudgetLine {
-  periodOf(books, given.period_id);
-  if (books.get(categories).get(given.category_id)?.kind !== 'expense') {
+export function setBudget(books: Store, fields: Omit<BudgetLine, 'id'>): BudgetLine {
+  periodOf(books, fields.period_id);
+  if (books.get(categories).get(fields.category_id)?.kind !== 'expense') {
     throw badFields({ category_id: 'Choose an expense category.' });
   }
   const all = books.get(budgetLines);
-  const known = all.find(
-    ({ period_id, category_id }) => period_id === given.period_id && category_id === given.category_id,
+  const existing = all.find(
+    ({ period_id, category_id }) => period_id === fields.period_id && category_id === fields.category_id,
   );
-  if (known) return Object.assign(known, given);
-  const line = { id: books.next('budget-line'), ...given };
+  if (existing) return Object.assign(existing, fields);
+  const line = { id: books.next('budget-line'), ...fields };
   all.push(line);
   return line;
 }
 
-interface Planned {
+interface BudgetPreview {
   period_id: number;
   lines: { category_id: number; amount: Money }[];
 }
-const previews = table(() => new Map<number, Planned>());
+const previews = table(() => new Map<number, BudgetPreview>());
 
 /** Parses a CSV file with the columns `category` (or `category_id`) and `amount`. */
 export function previewBudget(books: Store, period_id: number, text: string) {
   periodOf(books, period_id);
-  const [first, ...rows] = rowsOfCsv(text);
+  const [first, ...rows] = parseCsv(text);
   const head = first?.cells ?? [];
-  const place = (name: string) => head.findIndex((cell) => cell.toLowerCase() === name);
-  const [byName, byId, amounts] = [place('category'), place('category_id'), place('amount')];
-  if (amounts < 0 || (byName < 0 && byId < 0)) {
+  const columnOf = (name: string) => head.findIndex((cell) => cell.toLowerCase() === name);
+  const [nameColumn, idColumn, amountColumn] = [
+    columnOf('category'),
+    columnOf('category_id'),
+    columnOf('amount'),
+  ];
+  if (amountColumn < 0 || (nameColumn < 0 && idColumn < 0)) {
     throw badFields({ file: 'The file needs the columns category and amount.' });
   }
-  const lines: (Planned['lines'][number] & { category_raw: string })[] = [];
+  const lines: (BudgetPreview['lines'][number] & { category_raw: string })[] = [];
   const bad_rows: { row: number; field: string; reason: string }[] = [];
   for (const { row, cells } of rows) {
-    const category_raw = cells[byName] || cells[byId] || '';
-    const amount = readWrittenMoney(cells[amounts] ?? '');
+    const category_raw = cells[nameColumn] || cells[idColumn] || '';
+    const amount = readWrittenMoney(cells[amountColumn] ?? '');
     const category = categoryByText(books, category_raw);
-    const wrong = (field: string, reason: string) => bad_rows.push({ row, field, reason });
-    if (moreCellsThan(head, cells)) wrong('amount', MORE_CELLS);
-    else if (category?.kind !== 'expense') wrong('category', 'There is no such expense category.');
-    else if (amount === null || amount < 0) wrong('amount', 'This is no amount.');
+    const reject = (field: string, reason: string) => bad_rows.push({ row, field, reason });
+    if (hasExtraCells(head, cells)) reject('amount', EXTRA_CELLS_MESSAGE);
+    else if (category?.kind !== 'expense') reject('category', 'There is no such expense category.');
+    else if (amount === null || amount < 0) reject('amount', 'This is no amount.');
     else if (lines.some(({ category_id }) => category_id === category.id))
-      wrong('category', 'This category stands in an earlier row. Put both amounts into one.');
+      reject('category', 'This category stands in an earlier row. Put both amounts into one.');
     else lines.push({ category_id: category.id, amount, category_raw });
   }
   const preview_id = books.next('budget-preview');

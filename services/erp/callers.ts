@@ -3,7 +3,7 @@ import { Refusal } from '../core/refusal';
 import type { Store } from '../core/store';
 import { openBooks } from './books';
 import { type Person, people } from './people';
-import { entitlementsOf, requireCompany, TENANT_PAUSED_MESSAGE, tenants, tenantsOf } from './tenants';
+import { entitlementsOf, requireRoleInCompany, TENANT_PAUSED_MESSAGE, tenants, tenantsOf } from './tenants';
 
 /** The signed-in person, with the tenant if the request names one. Refuses paused tenants. */
 export function erpPerson(store: Store, request: Request) {
@@ -16,23 +16,24 @@ export function erpPerson(store: Store, request: Request) {
   return { login, person, tenant };
 }
 
-/** The user in the request's tenant. `books` opens the books of a company. */
+/** The user in the request's tenant. `booksOf` opens the books of a company. */
 export function erpUser(store: Store, request: Request) {
   const { tenant, ...caller } = erpPerson(store, request);
   if (!tenant) throw new Refusal(403, 'X-Tenant-Schema names no tenant of yours.');
   const user = tenant.users.find(({ person }) => person === caller.person);
   if (!user) throw new Refusal(403, 'You are no user of this tenant.');
-  const books = (companyId: number) => {
-    requireCompany(user, companyId);
+  const booksOf = (companyId: number) => {
+    requireRoleInCompany(user, companyId);
     return openBooks(tenant.store, companyId);
   };
-  return { ...caller, tenant, user, books };
+  return { ...caller, tenant, user, booksOf };
 }
 
 /** Refuses to sign in if all tenants of the person are paused. After a hand-off, the first request is refused. */
-export function requireRunning(store: Store, person: Person): void {
-  const own = tenantsOf(store, person);
-  if (own.length > 0 && own.every(({ paused }) => paused)) throw new Refusal(403, TENANT_PAUSED_MESSAGE);
+export function requireActiveTenant(store: Store, person: Person): void {
+  const personTenants = tenantsOf(store, person);
+  if (personTenants.length > 0 && personTenants.every(({ paused }) => paused))
+    throw new Refusal(403, TENANT_PAUSED_MESSAGE);
 }
 
 /** Signs a person in. Clients expect the tenants and the login in the token. */

@@ -27,16 +27,16 @@ export function categoryOf(books: Store, id: number): Category {
 
 type NewCategory = Partial<Category> & Pick<Category, 'kind' | 'name'>;
 
-export function addCategory(books: Store, given: NewCategory): Category {
-  const parent = given.parent ? categoryOf(books, given.parent) : null;
-  if (parent && (parent.parent !== null || parent.kind !== given.kind)) {
+export function addCategory(books: Store, fields: NewCategory): Category {
+  const parent = fields.parent ? categoryOf(books, fields.parent) : null;
+  if (parent && (parent.parent !== null || parent.kind !== fields.kind)) {
     throw badFields({ parent_id: 'Choose a top-level category of the same type.' });
   }
-  const twin = [...books.get(categories).values()].find(
+  const duplicate = [...books.get(categories).values()].find(
     ({ kind, name, parent: above }) =>
-      kind === given.kind && name === given.name && above === (parent?.id ?? null),
+      kind === fields.kind && name === fields.name && above === (parent?.id ?? null),
   );
-  if (twin) throw badFields({ name: `There is a category ${given.name} already.` });
+  if (duplicate) throw badFields({ name: `There is a category ${fields.name} already.` });
   const category: Category = {
     id: books.next('category'),
     parent: null,
@@ -45,8 +45,8 @@ export function addCategory(books: Store, given: NewCategory): Category {
     is_asset_khat: false,
     active: true,
     account_id:
-      parent?.account_id ?? accountFor(books, given.kind === 'income' ? 'other_income' : 'other_expense').id,
-    ...given,
+      parent?.account_id ?? accountFor(books, fields.kind === 'income' ? 'other_income' : 'other_expense').id,
+    ...fields,
   };
   books.get(categories).set(category.id, category);
   return category;

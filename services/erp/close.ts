@@ -30,22 +30,22 @@ export interface Checklist {
   tasks: Task[];
 }
 
-const usual = (code: string, label: string, seq: number, requires_account = false): TemplateTask => ({
+const templateTask = (code: string, label: string, seq: number, requires_account = false): TemplateTask => ({
   code,
   label,
   seq,
   requires_account,
 });
 
-const USUAL_TASKS = [
-  usual('reconcile_bank', 'Reconcile bank', 10),
-  usual('review_ar_aging', 'Review AR aging', 20),
-  usual('review_ap_aging', 'Review AP aging', 30),
-  usual('post_depreciation', 'Post depreciation', 40),
-  usual('review_trial_balance', 'Review trial balance', 50),
-  usual('certify_cash', 'Certify cash account', 60, true),
-  usual('certify_ar', 'Certify AR control', 70, true),
-  usual('handoff_reporting', 'Handoff to reporting', 80),
+const DEFAULT_TASKS = [
+  templateTask('reconcile_bank', 'Reconcile bank', 10),
+  templateTask('review_ar_aging', 'Review AR aging', 20),
+  templateTask('review_ap_aging', 'Review AP aging', 30),
+  templateTask('post_depreciation', 'Post depreciation', 40),
+  templateTask('review_trial_balance', 'Review trial balance', 50),
+  templateTask('certify_cash', 'Certify cash account', 60, true),
+  templateTask('certify_ar', 'Certify AR control', 70, true),
+  templateTask('handoff_reporting', 'Handoff to reporting', 80),
 ];
 
 /** The company's own task list, initially empty. */
@@ -56,12 +56,12 @@ export const checklistOf = (books: Store, periodId: number): Checklist | undefin
   books.get(checklists).find(({ period_id }) => period_id === periodId);
 
 export function ensureChecklist(books: Store, periodId: number): Checklist {
-  const known = checklistOf(books, periodOf(books, periodId).id);
-  if (known) return known;
-  const own = books.get(closeTemplate).tasks;
+  const existing = checklistOf(books, periodOf(books, periodId).id);
+  if (existing) return existing;
+  const tasks = books.get(closeTemplate).tasks;
   const checklist: Checklist = {
     period_id: periodId,
-    tasks: (own.length > 0 ? own : USUAL_TASKS)
+    tasks: (tasks.length > 0 ? tasks : DEFAULT_TASKS)
       .toSorted((one, other) => one.seq - other.seq)
       .map(({ code, label }) => ({
         id: books.next('close-task'),
@@ -89,7 +89,7 @@ const isFinished = ({ status, certified_at }: Task) => status === 'done' || cert
 
 export const isComplete = ({ tasks }: Checklist) => tasks.every(isFinished);
 
-export function certify(task: Task, accountId: number | null): void {
+export function certifyTask(task: Task, accountId: number | null): void {
   task.certified_at = isoTime(Date.now());
   task.account_id = accountId;
 }

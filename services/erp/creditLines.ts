@@ -1,7 +1,7 @@
 import { type Day, daysBetween } from '../../common/values/days';
 import { type Store, table } from '../core/store';
 import { post, requireMoney } from './journal';
-import { inPaisa, type Money, sum } from './money';
+import { type Money, roundToPaisa, sum } from './money';
 
 /** A credit line of a bank, which can be drawn and repaid at any time. */
 export interface CreditLine {
@@ -28,7 +28,7 @@ export interface CreditLine {
 export const creditLines = table((): CreditLine[] => []);
 
 /** Posts a transaction of a credit line: a draw, a repayment, or interest charged by the bank. */
-export function moveCredit(
+export function postCreditTransaction(
   books: Store,
   line: CreditLine,
   transaction_type: CreditLine['transactions'][number]['transaction_type'],
@@ -37,11 +37,12 @@ export function moveCredit(
 ): void {
   if (transaction_type === 'repay') requireMoney(books, line.cash_account_id, amount);
   const owed = transaction_type === 'repay' ? -amount : amount;
-  const other = transaction_type === 'interest' ? line.interest_expense_account_id : line.cash_account_id;
+  const contraAccount =
+    transaction_type === 'interest' ? line.interest_expense_account_id : line.cash_account_id;
   post(
     books,
     [
-      { account_id: other, amount: owed },
+      { account_id: contraAccount, amount: owed },
       { account_id: line.loc_liability_account_id, amount: -owed },
     ],
     { type: 'credit_line', id: line.id, date, memo: memo || line.name, ...source },
@@ -55,32 +56,32 @@ export function moveCredit(
   });
 }
 
-export const movedBy = (
+export const transactionTotal = (
   { transactions }: CreditLine,
   type: CreditLine['transactions'][number]['transaction_type'],
 ) =>
   sum(transactions.filter(({ transaction_type }) => transaction_type === type).map(({ amount }) => amount));
 
-export const owedOn = (line: CreditLine): Money =>
-  movedBy(line, 'draw') + movedBy(line, 'interest') - movedBy(line, 'repay');
+export const owedOnCreditLine = (line: CreditLine): Money =>
+  transactionTotal(line, 'draw') + transactionTotal(line, 'interest') - transactionTotal(line, 'repay');
 
 /** Interest for the drawn amount by day, less what was already charged. Also right for transactions entered later. */
 export function interestUntil(line: CreditLine, until: Day): Money {
   const moves = line.transactions
     .filter(({ transaction_date }) => transaction_date <= until)
-    .sort((one, other) => one.transaction_date.localeCompare(other.transaction_date));
-  let [cost, unpaid] = [0, 0];
+    .sort((one, contraAccount) => one.transaction_date.localeCompare(contraAccount.transaction_date));
+  let [amountDays, unpaid] = [0, 0];
   for (const { transaction_type, transaction_date, amount } of moves) {
     const days = daysBetween(transaction_date, until);
-    if (transaction_type === 'draw') cost += amount * days;
+    if (transaction_type === 'draw') amountDays += amount * days;
     else if (transaction_type === 'interest') unpaid += amount;
     else {
       // Repayments first cover the interest. Only the rest lowers the drawn amount.
       const interest = Math.min(amount, unpaid);
       unpaid -= interest;
-      cost -= (amount - interest) * days;
+      amountDays -= (amount - interest) * days;
     }
   }
-  const whole = inPaisa(Math.round((cost * Number(line.annual_interest_rate)) / 365));
-  return Math.max(0, whole - movedBy(line, 'interest'));
+  const totalInterest = roundToPaisa(Math.round((amountDays * Number(line.annual_interest_rate)) / 365));
+  return Math.max(0, totalInterest - transactionTotal(line, 'interest'));
 }

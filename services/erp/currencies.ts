@@ -1,7 +1,7 @@
 import { addMonths, type Day, monthStart, today } from '../../common/values/days';
 import { hasSamples, type Store, table } from '../core/store';
 import type { Account } from './accounts';
-import { balanceOn, inOrder, journal, type Posting, post, type Source } from './journal';
+import { balanceOn, journal, type Posting, post, type Source, sortByDate } from './journal';
 import type { Money } from './money';
 import { requireOpenDay } from './periods';
 
@@ -53,17 +53,17 @@ export const exchangeRates = table((tenant): ExchangeRate[] => {
 });
 
 /** Sets a rate, replacing the one with the same pair, type and day. */
-export function setRate(tenant: Store, given: Omit<ExchangeRate, 'id'>): void {
+export function setRate(tenant: Store, fields: Omit<ExchangeRate, 'id'>): void {
   const all = tenant.get(exchangeRates);
-  const same = all.find(
+  const existing = all.find(
     (one) =>
-      one.base_code === given.base_code &&
-      one.quote_code === given.quote_code &&
-      one.rate_date === given.rate_date &&
-      one.rate_type === given.rate_type,
+      one.base_code === fields.base_code &&
+      one.quote_code === fields.quote_code &&
+      one.rate_date === fields.rate_date &&
+      one.rate_type === fields.rate_type,
   );
-  if (same) Object.assign(same, given);
-  else all.push({ id: tenant.next('exchange-rate'), ...given });
+  if (existing) Object.assign(existing, fields);
+  else all.push({ id: tenant.next('exchange-rate'), ...fields });
 }
 
 /** Revalues an account in a foreign currency to a day's rate, and posts the difference as a gain or a loss. */
@@ -78,7 +78,7 @@ export function revalue(
   // Debts have a credit balance, but are entered as positive amounts.
   const difference = (account.acct_type === 'asset' ? foreign : -foreign) - balanceOn(lines, date);
   if (difference === 0) return { difference, entry: null };
-  const turn = (amount: Money, day: Day) => {
+  const postDifference = (amount: Money, day: Day) => {
     const sides: Posting[] = [
       { account_id: account.id, amount },
       { account_id: result.id, amount: -amount },
@@ -87,11 +87,11 @@ export function revalue(
     return post(books, sides, { ...source, date: day });
   };
   // A later revaluation was calculated without this one, which is therefore reversed on the date of the later one.
-  const next = inOrder(lines).find(
+  const next = sortByDate(lines).find(
     ({ entry }) => entry.source_type === 'fx_revaluation' && entry.date > date,
   )?.entry;
   if (next) requireOpenDay(books, next.date);
-  const entry = turn(difference, date);
-  if (next) turn(-difference, next.date);
+  const entry = postDifference(difference, date);
+  if (next) postDifference(-difference, next.date);
   return { difference, entry };
 }

@@ -1,20 +1,20 @@
 import type { Day } from '../../common/values/days';
 import type { Store } from '../core/store';
 import { accountFor } from './accounts';
-import { type Asset, assets, depreciationAccounts, monthsUsed, writtenOff } from './assets';
+import { type Asset, assets, depreciationAccounts, depreciationAfter, monthsUsed } from './assets';
 import { post } from './journal';
 import type { Money } from './money';
 
 /** Posts the depreciation of an asset up to a day, as far as it isn't posted yet. */
-function writeOff(books: Store, asset: Asset, day: Day, by: number | null, at?: number): boolean {
-  const amount = writtenOff(asset, monthsUsed(asset, day)) - asset.depreciated;
+function postDepreciation(books: Store, asset: Asset, day: Day, by: number | null, at?: number): boolean {
+  const amount = depreciationAfter(asset, monthsUsed(asset, day)) - asset.depreciated;
   if (amount <= 0) return false;
-  const to = depreciationAccounts(books);
+  const accounts = depreciationAccounts(books);
   post(
     books,
     [
-      { account_id: to.expense, amount },
-      { account_id: to.accumulated, amount: -amount },
+      { account_id: accounts.expense, amount },
+      { account_id: accounts.accumulated, amount: -amount },
     ],
     { type: 'depreciation', id: asset.id, date: day, memo: `Depreciation: ${asset.name}`, by, at },
   );
@@ -25,7 +25,7 @@ function writeOff(books: Store, asset: Asset, day: Day, by: number | null, at?: 
 /** Posts the depreciation of all active assets. Idempotent. */
 export function runDepreciation(books: Store, day: Day, by: number | null = null, at?: number): number {
   const inUse = books.get(assets).filter(({ status }) => status === 'active');
-  return inUse.filter((asset) => writeOff(books, asset, day, by, at)).length;
+  return inUse.filter((asset) => postDepreciation(books, asset, day, by, at)).length;
 }
 
 /** Disposes of an asset. Its book value less the proceeds is posted as a loss. */
@@ -36,14 +36,14 @@ export function disposeAsset(
   by: number,
 ): void {
   const { disposed_at, proceeds, proceeds_account_id } = sale;
-  const lost = Math.max(asset.depreciated, writtenOff(asset, monthsUsed(asset, disposed_at)));
+  const depreciated = Math.max(asset.depreciated, depreciationAfter(asset, monthsUsed(asset, disposed_at)));
   const result = accountFor(books, 'disposal');
   const sides = [
-    { account_id: depreciationAccounts(books).accumulated, amount: lost },
+    { account_id: depreciationAccounts(books).accumulated, amount: depreciated },
     { account_id: proceeds_account_id ?? 0, amount: proceeds },
     {
       account_id: result.id,
-      amount: asset.cost - lost - proceeds,
+      amount: asset.cost - depreciated - proceeds,
     },
     { account_id: accountFor(books, 'fixed_assets').id, amount: -asset.cost },
   ];
@@ -53,6 +53,6 @@ export function disposeAsset(
     { type: 'disposal', id: asset.id, date: disposed_at, memo: `Disposal: ${asset.name}`, by },
   );
   // Written off last, so that a refused disposal changes nothing.
-  writeOff(books, asset, disposed_at, by);
+  postDepreciation(books, asset, disposed_at, by);
   Object.assign(asset, { status: 'disposed', disposed_at, disposal_je_id: entry.id });
 }

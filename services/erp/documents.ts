@@ -45,7 +45,7 @@ export const lineFields = z
   })
   .transform(({ qty = 1000, ...line }): LineInput => ({ ...line, qty }));
 
-export const priced = (books: Store, lines: readonly LineInput[]): DocumentLine[] =>
+export const withTax = (books: Store, lines: readonly LineInput[]): DocumentLine[] =>
   lines.map((line, index) => ({
     ...line,
     line_no: index + 1,
@@ -100,22 +100,22 @@ function bucketTotals(dues: readonly Due[], day: Day): Record<string, string> {
 
 /** Aging report: open amounts by party and by how long they are overdue. */
 export function agingOf(books: Store, dues: readonly Due[], day: Day) {
-  const ofParty = groupBy(dues, ({ party_id }) => party_id);
+  const byParty = groupBy(dues, ({ party_id }) => party_id);
   return {
     buckets: BUCKETS.map(([name]) => name),
     bucket_totals: bucketTotals(dues, day),
-    parties: [...ofParty].map(([party_id, own]) => ({
+    parties: [...byParty].map(([party_id, partyDues]) => ({
       party_id,
       party_name: partyName(books, party_id),
-      buckets: bucketTotals(own, day),
-      total: moneyText(sum(own.map(({ amount }) => amount))),
+      buckets: bucketTotals(partyDues, day),
+      total: moneyText(sum(partyDues.map(({ amount }) => amount))),
     })),
     grand_total: moneyText(sum(dues.map(({ amount }) => amount))),
   };
 }
 
 /** Overdue amounts, the longest overdue first. */
-export const overdue = (dues: readonly Due[], day: Day): Due[] =>
+export const overdueFirst = (dues: readonly Due[], day: Day): Due[] =>
   dues
     .filter(({ due_date, amount }) => due_date < day && amount > 0)
     .sort((one, other) => (one.due_date < other.due_date ? -1 : 1));

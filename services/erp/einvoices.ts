@@ -19,21 +19,21 @@ export const einvoices = table((): EInvoice[] => []);
 /** Generates the file of an invoice, replacing a failed or rejected one. */
 export function generateEInvoice(books: Store, { id: invoice_id, doc_no }: Invoice): EInvoice {
   const all = books.get(einvoices);
-  const known = all.find((one) => one.invoice_id === invoice_id);
-  if (known?.status === 'cleared') throw new Refusal(409, 'The tax system has this invoice already.');
-  const written = {
+  const existing = all.find((one) => one.invoice_id === invoice_id);
+  if (existing?.status === 'cleared') throw new Refusal(409, 'The tax system has this invoice already.');
+  const generated = {
     status: 'generated',
     storage_key: `e-invoices/${doc_no}.xml`,
     error_message: null,
   } as const;
-  if (known) return Object.assign(known, written);
+  if (existing) return Object.assign(existing, generated);
   const document: EInvoice = {
     id: (books.platform ?? books).next('e-invoice'),
     invoice_id,
     format: 'ubl-2.1',
     adapter: 'sandbox',
     external_ref: null,
-    ...written,
+    ...generated,
   };
   all.push(document);
   return document;

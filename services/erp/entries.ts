@@ -4,9 +4,9 @@ import { type Store, table } from '../core/store';
 import { accountFor, accounts, moneyAccountOf } from './accounts';
 import { type AssetRegistration, registerAsset, requireSalvage } from './assets';
 import { accountOfCategory, type Category, categories } from './categories';
-import { moneyIn, type Posting, post, requireMoney, reverse } from './journal';
+import { availableMoney, type Posting, post, requireMoney, reverse } from './journal';
 import { type LenderLoan, lenderLoans } from './loans';
-import { type Money, moneyText, type Quantity, spread } from './money';
+import { type Money, moneyText, type Quantity, splitByWeights } from './money';
 import { parties, partyOf } from './parties';
 import { requireOpenDay } from './periods';
 import { projects } from './projects';
@@ -103,7 +103,7 @@ export function entryOf(books: Store, id: number): Entry {
 }
 
 /** Who posts an entry, and when. `at` is only set for sample entries, which were entered in the past. */
-export interface Entrant {
+export interface EntryAuthor {
   user: User | null;
   at?: number;
 }
@@ -112,10 +112,10 @@ const usesStockOnly = (item: Item | null, { stock_direction }: Pick<EntryInput, 
   item?.is_inventoriable === true && stock_direction === 'out';
 
 /** Validates an entry, and returns its category and item. */
-function check(
+function validate(
   books: Store,
   input: EntryInput,
-  { user }: Entrant,
+  { user }: EntryAuthor,
 ): { category: Category | null; item: Item | null } {
   if (input.amount <= 0) throw badFields({ amount: 'Amount must be greater than zero.' });
   const category = input.etype === 'transfer' ? null : categoryFor(books, input);
@@ -134,14 +134,14 @@ function check(
     throw badFields({ on_behalf_party_id: 'Choose the party on whose behalf this was paid.' });
   }
   if (user) {
-    const lockedTo = (locks: User['category_locks'], id?: number | null) => {
+    const isLocked = (locks: User['category_locks'], id?: number | null) => {
       const open = locks.get(books.tenantId) ?? [];
       return Boolean(id) && open.length > 0 && !open.includes(id as number);
     };
-    if (lockedTo(user.category_locks, category?.id)) {
+    if (isLocked(user.category_locks, category?.id)) {
       throw new Refusal(403, 'You may not post to this category.');
     }
-    if (lockedTo(user.project_locks, input.project_id)) {
+    if (isLocked(user.project_locks, input.project_id)) {
       throw new Refusal(403, 'You may not post to this project.');
     }
   }
@@ -178,7 +178,7 @@ function checkSplits(books: Store, { etype, amount, splits }: EntryInput, withou
 export const activeSplits = ({ splits }: Entry): Split[] => splits.filter(({ active }) => active);
 
 /** Postings of an entry on the money accounts. */
-function moneyOf(
+function moneyPostings(
   splits: readonly { account_id: number; direction: Split['direction']; amount: Money }[],
 ): Posting[] {
   return splits.map(({ account_id, direction, amount }) => ({
@@ -203,14 +203,14 @@ function shortages(
   for (const { account_id, amount } of before) change.set(account_id, (change.get(account_id) ?? 0) - amount);
   return [...change].flatMap(([account_id, amount]) => {
     const account = books.get(accounts).get(account_id);
-    const balance = moneyIn(books, account_id, day);
+    const balance = availableMoney(books, account_id, day);
     if (!account || account.kind === 'card' || amount >= 0 || balance + amount >= 0) return [];
-    const holds = `${account.name} holds only ${moneyText(balance)}`;
+    const balanceText = `${account.name} holds only ${moneyText(balance)}`;
     if (account.kind === 'mobile_money') {
-      throw new Refusal(409, `${holds}. Move money to this wallet first.`);
+      throw new Refusal(409, `${balanceText}. Move money to this wallet first.`);
     }
     if (!lenderId) {
-      throw new Refusal(409, `${holds}. Choose a party that lends the rest (lender_party_id).`);
+      throw new Refusal(409, `${balanceText}. Choose a party that lends the rest (lender_party_id).`);
     }
     partyOf(books, lenderId);
     return { account_id, missing: -(balance + amount) };
@@ -218,12 +218,12 @@ function shortages(
 }
 
 /** Creates and posts an entry. */
-export function createEntry(books: Store, input: EntryInput, by: Entrant) {
-  const { category, item } = check(books, input, by);
+export function createEntry(books: Store, input: EntryInput, by: EntryAuthor) {
+  const { category, item } = validate(books, input, by);
   requireOpenDay(books, input.entry_date);
-  const there = item ? books.get(stock).position(item.id) : null;
+  const position = item ? books.get(stock).position(item.id) : null;
   const amount =
-    item && there && usesStockOnly(item, input) ? costOfUse(item, there, input.qty ?? 0) : input.amount;
+    item && position && usesStockOnly(item, input) ? costOfUse(item, position, input.qty ?? 0) : input.amount;
   if (item && usesStockOnly(item, input)) requireStockOn(books, item, input.qty ?? 0, input.entry_date);
   if (input.register_asset && (input.etype !== 'expense' || item)) {
     throw new Refusal(400, 'Only an expense without an item becomes an asset.');
@@ -232,7 +232,7 @@ export function createEntry(books: Store, input: EntryInput, by: Entrant) {
   if (input.etype !== 'income') {
     for (const { account_id, missing } of shortages(
       books,
-      moneyOf(input.splits),
+      moneyPostings(input.splits),
       [],
       input.entry_date,
       input.lender_party_id,
@@ -302,7 +302,7 @@ function addEntry(
   etype: Entry['etype'],
   entry_date: Day,
   fields: Fields,
-  { at }: Entrant,
+  { at }: EntryAuthor,
 ): Entry {
   const all = books.get(entries);
   const entry: Entry = {
@@ -340,13 +340,13 @@ function numberSplits({ id, splits }: Entry): void {
 }
 
 /** Creates an entry without posting it. */
-export function draftEntry(books: Store, input: EntryInput, by: Entrant): Entry {
+export function draftEntry(books: Store, input: EntryInput, by: EntryAuthor): Entry {
   const entry = addEntry(books, input.etype, input.entry_date, fieldsOf(input, input.amount, null), by);
   entry.status = 'draft';
   return entry;
 }
 
-function postEntry(books: Store, entry: Entry, item: Item | null, { user, at }: Entrant): void {
+function postEntry(books: Store, entry: Entry, item: Item | null, { user, at }: EntryAuthor): void {
   const posted = post(books, postingsOf(books, entry, item), {
     type: 'entry',
     id: entry.id,
@@ -356,8 +356,8 @@ function postEntry(books: Store, entry: Entry, item: Item | null, { user, at }: 
     at: at ?? Date.now(),
   });
   entry.journal_entry_id = posted.id;
-  const forOthers = entry.on_behalf_kind === 'party' && entry.stock_direction === 'in';
-  if (!item || !entry.qty || forOthers) return;
+  const isForParty = entry.on_behalf_kind === 'party' && entry.stock_direction === 'in';
+  if (!item || !entry.qty || isForParty) return;
   const sign = entry.stock_direction === 'in' ? 1 : -1;
   books.get(stock).move({
     item_id: item.id,
@@ -370,10 +370,10 @@ function postEntry(books: Store, entry: Entry, item: Item | null, { user, at }: 
 }
 
 function postingsOf(books: Store, entry: Entry, item: Item | null): Posting[] {
-  const money = moneyOf(activeSplits(entry));
+  const money = moneyPostings(activeSplits(entry));
   const { amount, party: party_id } = entry;
   if (entry.etype === 'transfer') return money;
-  if (entry.etype === 'income') return [...money, filed(books, entry, -amount)];
+  if (entry.etype === 'income') return [...money, posting(books, entry, -amount)];
   if (entry.etype === 'loan_in' || entry.etype === 'loan_out') {
     const owed = entry.etype === 'loan_in' ? -amount : amount;
     return [...money, { account_id: accountFor(books, 'lender_loans').id, amount: owed, party_id }];
@@ -388,11 +388,11 @@ function postingsOf(books: Store, entry: Entry, item: Item | null): Posting[] {
     return [{ account_id: accountFor(books, 'fixed_assets').id, amount, party_id }, ...from];
   }
   const intoStock = item?.is_inventoriable && entry.stock_direction === 'in';
-  return [intoStock ? { account_id: inventory, amount, party_id } : filed(books, entry, amount), ...from];
+  return [intoStock ? { account_id: inventory, amount, party_id } : posting(books, entry, amount), ...from];
 }
 
 /** Posting on the account of the entry's category. */
-function filed(books: Store, { category: id, party, project_id }: Entry, amount: Money): Posting {
+function posting(books: Store, { category: id, party, project_id }: Entry, amount: Money): Posting {
   const category = books.get(categories).get(id ?? 0) as Category;
   const account_id = accountOfCategory(books, category);
   return { account_id, amount, party_id: party, category_id: category.id, project_id };
@@ -405,7 +405,14 @@ export function personalAccount(books: Store, partyId: number): number {
   return accountFor(books, roles.includes('employee') ? 'salary_personal' : 'party_wallet').id;
 }
 
-function borrow(books: Store, lender: number, account: number, amount: Money, day: Day, by: Entrant): void {
+function borrow(
+  books: Store,
+  lender: number,
+  account: number,
+  amount: Money,
+  day: Day,
+  by: EntryAuthor,
+): void {
   enterLoan(books, 'loan_in', day, { lender, account, amount, description: 'Covers a cash shortfall' }, by);
   books.get(lenderLoans).push({
     id: books.next('lender-loan'),
@@ -422,7 +429,7 @@ function enterLoan(
   etype: 'loan_in' | 'loan_out',
   day: Day,
   loan: { lender: number; account: number; amount: Money; description: string },
-  by: Entrant,
+  by: EntryAuthor,
 ): void {
   const direction = etype === 'loan_in' ? 'destination' : 'source';
   const fields: Fields = {
@@ -441,7 +448,13 @@ function enterLoan(
 }
 
 /** Repays a loan to its lender from a money account. */
-export function repayLender(books: Store, loan: LenderLoan, accountId: number, day: Day, by: Entrant): void {
+export function repayLender(
+  books: Store,
+  loan: LenderLoan,
+  accountId: number,
+  day: Day,
+  by: EntryAuthor,
+): void {
   if (loan.settled_on) throw new Refusal(409, 'This loan has been settled already.');
   const account = moneyAccountOf(books, accountId, 'money_account_id').id;
   requireMoney(books, account, loan.principal);
@@ -458,7 +471,7 @@ export type EntryChange = Omit<
 };
 
 /** Reverses the posted entry and posts the changed one on the same day. The previous state is kept as a version. */
-export function updateEntry(books: Store, entry: Entry, change: EntryChange, by: Entrant): void {
+export function updateEntry(books: Store, entry: Entry, change: EntryChange, by: EntryAuthor): void {
   if (entry.status !== 'posted' || entry.journal_entry_id === null) {
     throw new Refusal(409, 'Only posted entries can be edited.');
   }
@@ -475,7 +488,7 @@ export function updateEntry(books: Store, entry: Entry, change: EntryChange, by:
     stock_direction: change.stock_direction ?? entry.stock_direction,
     ...(keptItem && { item_id: entry.item, qty: entry.qty, unit_price: entry.unit_price }),
   };
-  const { item } = check(books, input, by);
+  const { item } = validate(books, input, by);
   if (entry.asset_id && change.amount !== entry.amount) {
     throw badFields({
       amount: `This purchase is fixed asset #${entry.asset_id}; its cost stands on the register.`,
@@ -484,10 +497,10 @@ export function updateEntry(books: Store, entry: Entry, change: EntryChange, by:
   const movement = books.get(stock).movements.find((one) => one.journal_entry_id === entry.journal_entry_id);
   const amount = amountAfter(books, input, item, movement);
   requireOpenDay(books, entry.entry_date);
-  const before = moneyOf(activeSplits(entry));
+  const before = moneyPostings(activeSplits(entry));
   for (const { account_id, missing } of shortages(
     books,
-    moneyOf(input.splits),
+    moneyPostings(input.splits),
     before,
     entry.entry_date,
     change.lender_party_id,
@@ -501,7 +514,7 @@ export function updateEntry(books: Store, entry: Entry, change: EntryChange, by:
     const { qty, value } = movement;
     books.get(stock).move({ ...movement, qty: -qty, value: -value, journal_entry_id: reversal.id });
   }
-  const former: Version = {
+  const previousVersion: Version = {
     id: books.next('version'),
     version_no: entry.current_version,
     journal_entry_id: entry.journal_entry_id,
@@ -519,7 +532,7 @@ export function updateEntry(books: Store, entry: Entry, change: EntryChange, by:
   const { splits, ...fields } = fieldsOf(input, amount, item);
   Object.assign(entry, fields, {
     splits: [...entry.splits, ...splits],
-    versions: [...entry.versions, former],
+    versions: [...entry.versions, previousVersion],
     current_version: entry.current_version + 1,
   });
   numberSplits(entry);
@@ -540,22 +553,22 @@ function amountAfter(
   item: Item | null,
   movement: Movement | undefined,
 ): Money {
-  const without = (itemId: number): Position => {
+  const positionWithout = (itemId: number): Position => {
     const { qty, value } = books.get(stock).position(itemId);
     return movement?.item_id === itemId
       ? { qty: qty - movement.qty, value: value - movement.value }
       : { qty, value };
   };
   if (movement && movement.qty > 0) {
-    const stays = item?.id === movement.item_id && input.stock_direction !== 'out' ? (input.qty ?? 0) : 0;
-    if (without(movement.item_id).qty + stays < 0) {
+    const keptQty = item?.id === movement.item_id && input.stock_direction !== 'out' ? (input.qty ?? 0) : 0;
+    if (positionWithout(movement.item_id).qty + keptQty < 0) {
       throw badFields({ qty: 'Part of this purchase has been used already.' });
     }
   }
   if (!item || !usesStockOnly(item, input)) return input.amount;
   // If item and quantity stay the same, the cost does too, instead of being calculated from today's stock.
   const isSameUse = movement?.item_id === item.id && movement.qty === -(input.qty ?? 0);
-  return isSameUse ? -movement.value : costOfUse(item, without(item.id), input.qty ?? 0);
+  return isSameUse ? -movement.value : costOfUse(item, positionWithout(item.id), input.qty ?? 0);
 }
 
 /** Allocates a posted expense to projects or cost centers, without changing the company's result. */
@@ -564,7 +577,7 @@ export function allocate(
   entry: Entry,
   shares: readonly Share[],
   type: string,
-  { user }: Entrant,
+  { user }: EntryAuthor,
 ) {
   if (entry.status !== 'posted' || entry.etype !== 'expense' || entry.on_behalf_kind === 'party') {
     throw new Refusal(400, 'Only a posted expense of the business can be spread.');
@@ -572,23 +585,23 @@ export function allocate(
   if (entry.spreads.some((one) => one.type === type))
     throw new Refusal(409, 'The cost of this entry has been spread already.');
   const category = books.get(categories).get(entry.category ?? 0) as Category;
-  const filed = {
+  const posting = {
     account_id: accountOfCategory(books, category),
     category_id: category.id,
     party_id: entry.party,
     project_id: entry.project_id,
   };
-  const amounts = spread(
+  const amounts = splitByWeights(
     entry.amount,
     shares.map(({ weight }) => weight),
   );
   const parts = shares.map(({ weight: _, ...to }, index) => ({
-    ...filed,
+    ...posting,
     ...to,
     amount: amounts[index] ?? 0,
   }));
-  const taken = { ...filed, amount: -entry.amount };
-  const posted = post(books, [...parts.filter(({ amount }) => amount !== 0), taken], {
+  const deduction = { ...posting, amount: -entry.amount };
+  const posted = post(books, [...parts.filter(({ amount }) => amount !== 0), deduction], {
     type,
     id: entry.id,
     date: entry.entry_date,

@@ -4,7 +4,7 @@ import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
 import { addBill, billOf, categoryOfBill, postBill } from './bills';
 import { journalEntryOf, post, requireMoney, reverse } from './journal';
-import { inPaisa, type Money, moneyText, sum } from './money';
+import { type Money, moneyText, roundToPaisa, sum } from './money';
 import { partyOf } from './parties';
 import { voidBill } from './payments';
 import { requireOpenDay } from './periods';
@@ -50,19 +50,19 @@ export const cashAdvances = table((): CashAdvance[] => []);
 
 export const grossOf = ({ lines }: ExpenseReport): Money => sum(lines.map(({ amount }) => amount));
 
-const appliedTo = (books: Store, { id }: ExpenseReport): CashAdvance[] =>
+const appliedAdvances = (books: Store, { id }: ExpenseReport): CashAdvance[] =>
   books
     .get(cashAdvances)
     .filter(({ expense_report_id, status }) => expense_report_id === id && status === 'applied');
 
 /** Amount covered by advances, at most the total of the report. */
-export const advancedFor = (books: Store, report: ExpenseReport): Money =>
-  Math.min(grossOf(report), sum(appliedTo(books, report).map(({ amount }) => amount)));
+export const coveredByAdvances = (books: Store, report: ExpenseReport): Money =>
+  Math.min(grossOf(report), sum(appliedAdvances(books, report).map(({ amount }) => amount)));
 
 /** Turns the unused part of the applied advances into an open advance. */
-function releaseRest(books: Store, report: ExpenseReport): void {
+function releaseUnusedAdvances(books: Store, report: ExpenseReport): void {
   let needed = grossOf(report);
-  for (const advance of appliedTo(books, report)) {
+  for (const advance of appliedAdvances(books, report)) {
     const used = Math.min(needed, advance.amount);
     const rest = advance.amount - used;
     needed -= used;
@@ -108,15 +108,16 @@ export function issueAdvance(
 export function voidAdvance(books: Store, advance: CashAdvance, by: number): void {
   const { id, amount, party_id, status, journal_entry_id } = advance;
   if (status !== 'open') throw new Refusal(409, 'Only an open advance can be voided.');
-  const given = journalEntryOf(books, journal_entry_id).lines;
-  if (given.some((line) => line.amount === amount)) reverse(books, journal_entry_id, { date: today(), by });
+  const issuedLines = journalEntryOf(books, journal_entry_id).lines;
+  if (issuedLines.some((line) => line.amount === amount))
+    reverse(books, journal_entry_id, { date: today(), by });
   else {
-    const back = given.map(({ account_id, amount: sign }) => ({
+    const refund = issuedLines.map(({ account_id, amount: sign }) => ({
       account_id,
       amount: -Math.sign(sign) * amount,
       party_id: sign > 0 ? party_id : null,
     }));
-    post(books, back, { type: 'cash_advance', id, date: today(), memo: `Rest of cash advance #${id}`, by });
+    post(books, refund, { type: 'cash_advance', id, date: today(), memo: `Rest of cash advance #${id}`, by });
   }
   advance.status = 'void';
 }
@@ -131,9 +132,9 @@ type NewLine = Omit<ExpenseReport['lines'][number], 'id' | 'line_no'>;
 
 export function addReport(
   books: Store,
-  given: Pick<ExpenseReport, 'party_id' | 'report_date' | 'memo'>,
+  issuedLines: Pick<ExpenseReport, 'party_id' | 'report_date' | 'memo'>,
 ): ExpenseReport {
-  if (!partyOf(books, given.party_id).roles.includes('employee')) {
+  if (!partyOf(books, issuedLines.party_id).roles.includes('employee')) {
     throw badFields({ party_id: 'Choose an employee.' });
   }
   const id = books.next('expense-report');
@@ -143,7 +144,7 @@ export function addReport(
     status: 'draft',
     vendor_bill_id: null,
     lines: [],
-    ...given,
+    ...issuedLines,
   };
   books.get(expenseReports).push(report);
   return report;
@@ -151,7 +152,7 @@ export function addReport(
 
 export function addExpense(books: Store, report: ExpenseReport, line: NewLine) {
   if (report.status !== 'draft') throw new Refusal(409, 'Only a draft can be changed.');
-  const amount = inPaisa(line.amount);
+  const amount = roundToPaisa(line.amount);
   const added = { id: books.next('expense-line'), line_no: report.lines.length + 1, ...line, amount };
   report.lines.push(added);
   return added;
@@ -188,7 +189,7 @@ export function postReport(books: Store, report: ExpenseReport, by: number): voi
   if (report.status !== 'approved') throw new Refusal(409, 'This report has to be approved first.');
   const { party_id, report_date, doc_no } = report;
   const gross = grossOf(report);
-  const advanced = advancedFor(books, report);
+  const advanced = coveredByAdvances(books, report);
   // Checked first: if only posting the bill failed, each attempt would use the advances again and leave a draft bill.
   requireOpenDay(books, report_date);
   if (gross > advanced) categoryOfBill(books, { expense_category_code: null });
@@ -217,7 +218,7 @@ export function postReport(books: Store, report: ExpenseReport, by: number): voi
     postBill(books, bill, by);
     report.vendor_bill_id = bill.id;
   }
-  releaseRest(books, report);
+  releaseUnusedAdvances(books, report);
   report.status = 'posted';
 }
 

@@ -9,7 +9,7 @@ export const id = z.number().int();
 export const forCompany = { company_id: id };
 
 export const range = { date_from: day.optional(), date_to: day.optional() };
-export const words = z.string().trim().min(1);
+export const nonEmptyText = z.string().trim().min(1);
 
-export const given = <Value>(value: Value | null | undefined): value is Value =>
+export const isDefined = <Value>(value: Value | null | undefined): value is Value =>
   value !== null && value !== undefined;

@@ -13,9 +13,9 @@ export interface FiscalPosition {
 
 export const fiscalPositions = table((books): FiscalPosition[] => {
   const codes = new Map(books.get(taxCodes).map(({ code, id }) => [code, id]));
-  const [usual, none] = [codes.get('VAT15'), codes.get('VAT0')];
-  if (!usual || !none) return [];
-  const tax_maps = [{ from_tax_code_id: usual, to_tax_code_id: none }];
+  const [standard, exempt] = [codes.get('VAT15'), codes.get('VAT0')];
+  if (!standard || !exempt) return [];
+  const tax_maps = [{ from_tax_code_id: standard, to_tax_code_id: exempt }];
   return [
     {
       id: books.next('fiscal-position'),

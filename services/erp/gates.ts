@@ -1,13 +1,13 @@
 import { type Store, table } from '../core/store';
 import type { Person } from './people';
 
-export type Release = 'on' | 'founder_only' | 'off';
+export type ReleaseStatus = 'on' | 'founder_only' | 'off';
 
 interface Feature {
   feature_key: string;
   name: string;
   name_bn: string;
-  status: Release;
+  status: ReleaseStatus;
   /** Tenants that may already use a function with the status `founder_only`. */
   pilots: string[];
   updated_at: number | null;
@@ -57,7 +57,7 @@ const NAMES: Record<string, [name: string, name_bn: string]> = {
   PAYROLL: ['Payroll', 'বেতন বিল'],
 };
 
-const HELD_BACK: Record<string, Partial<Feature>> = {
+const LIMITED_FEATURES: Record<string, Partial<Feature>> = {
   CONSOLIDATION: { status: 'founder_only', pilots: ['t_shh'] },
   WEBHOOK_DELIVERIES: { status: 'founder_only' },
   PAYROLL: { status: 'off' },
@@ -73,7 +73,7 @@ export const features = table(() =>
       status: 'on',
       pilots: [],
       updated_at: null,
-      ...HELD_BACK[key],
+      ...LIMITED_FEATURES[key],
     }),
   ),
 );
@@ -82,8 +82,8 @@ interface Change {
   id: number;
   feature_key: string;
   feature_name: string;
-  before_status: Release;
-  after_status: Release;
+  before_status: ReleaseStatus;
+  after_status: ReleaseStatus;
   actor_name: string;
   occurred_at: string;
 }
@@ -94,7 +94,7 @@ export const releaseHistory = table((): Change[] => []);
 export const gatesOf = (store: Store, person: Person, schema: string | null) =>
   Object.fromEntries(
     store.get(features).map(({ feature_key, status, pilots }) => {
-      const tries = person.is_platform_staff || (schema !== null && pilots.includes(schema));
-      return [feature_key, { status, allowed: status === 'on' || (status === 'founder_only' && tries) }];
+      const isPilot = person.is_platform_staff || (schema !== null && pilots.includes(schema));
+      return [feature_key, { status, allowed: status === 'on' || (status === 'founder_only' && isPilot) }];
     }),
   );

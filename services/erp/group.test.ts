@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { Store } from '../core/store';
 import { accountByCode } from './accounts';
 import { type Category, categoryByText } from './categories';
-import { type NettingRun, netPosition, payForOther, postNetting } from './group';
+import { type NettingRun, netPosition, payForOtherCompany, postNetting } from './group';
 import { journal } from './journal';
 import { taka } from './money';
 import { addFiscalYear } from './periods';
@@ -17,7 +17,7 @@ test('a netting run posts in both companies or in none', () => {
   });
   const [a, b] = both.map(({ books }) => books) as [Store, Store];
   const pay = (payer: Store, other: Store, amount: number) =>
-    payForOther([payer, other], taka(amount), {
+    payForOtherCompany([payer, other], taka(amount), {
       date: '2026-01-10',
       memo: 'Cartons',
       moneyAccount: accountByCode(payer, '1000')?.id as number,

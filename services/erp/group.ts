@@ -35,10 +35,10 @@ export interface ConsolidationGroup {
   active: boolean;
 }
 
-const firstTwo = (tenant: Store) => tenant.get(companies).map(({ id }) => id) as [number, number];
+const firstTwoCompanies = (tenant: Store) => tenant.get(companies).map(({ id }) => id) as [number, number];
 
 export const relations = table((tenant): Relation[] => {
-  const [company_a_id, company_b_id] = firstTwo(tenant);
+  const [company_a_id, company_b_id] = firstTwoCompanies(tenant);
   if (tenant.tenantId !== 1) return [];
   return [{ id: tenant.next('ico-relation'), company_a_id, company_b_id, active: true }];
 });
@@ -46,7 +46,7 @@ export const relations = table((tenant): Relation[] => {
 export const nettingRuns = table((): NettingRun[] => []);
 
 export const consolidationGroups = table((tenant): ConsolidationGroup[] => {
-  const [parent_company_id, company_id] = firstTwo(tenant);
+  const [parent_company_id, company_id] = firstTwoCompanies(tenant);
   if (tenant.tenantId !== 1) return [];
   const group = { name: 'Sundarban Group', parent_company_id, members: [{ company_id }], active: true };
   return [{ id: tenant.next('consolidation-group'), ...group }];
@@ -59,7 +59,7 @@ export function relationOf(tenant: Store, id: number): Relation {
 }
 
 /** Balance of a company with another one of the group. */
-const withCompany = (
+const balanceWithCompany = (
   books: Store,
   purpose: 'due_from_group' | 'due_to_group',
   other: number,
@@ -75,10 +75,10 @@ const withCompany = (
 
 /** What each company claims from and owes the other, and the net amount between them. */
 export function netPosition([a, b]: [Store, Store], { company_a_id, company_b_id }: Relation, day?: Day) {
-  const dueFromA = withCompany(b, 'due_from_group', company_a_id, day);
-  const dueToA = -withCompany(b, 'due_to_group', company_a_id, day);
-  const dueFromB = withCompany(a, 'due_from_group', company_b_id, day);
-  const dueToB = -withCompany(a, 'due_to_group', company_b_id, day);
+  const dueFromA = balanceWithCompany(b, 'due_from_group', company_a_id, day);
+  const dueToA = -balanceWithCompany(b, 'due_to_group', company_a_id, day);
+  const dueFromB = balanceWithCompany(a, 'due_from_group', company_b_id, day);
+  const dueToB = -balanceWithCompany(a, 'due_to_group', company_b_id, day);
   return { net: dueFromB - dueToB, dueFromA, dueToA, dueFromB, dueToB };
 }
 
@@ -92,7 +92,7 @@ interface SharedCost {
 }
 
 /** One company pays an expense of another. Both post the resulting debt. */
-export function payForOther([payer, other]: [Store, Store], amount: Money, cost: SharedCost): void {
+export function payForOtherCompany([payer, other]: [Store, Store], amount: Money, cost: SharedCost): void {
   const source = { type: 'intercompany', date: cost.date, memo: cost.memo, at: cost.at };
   post(
     payer,
@@ -139,7 +139,7 @@ export function postNetting(
 }
 
 /** Returns a test for journal lines between members of the group, which consolidated figures leave out. */
-export function isWithin(members: ReadonlySet<number>, books: Store): (line: JournalLine) => boolean {
+export function isBetweenMembers(members: ReadonlySet<number>, books: Store): (line: JournalLine) => boolean {
   const purposes = new Set<unknown>(['due_from_group', 'due_to_group']);
   return ({ account_id, entry }) =>
     purposes.has(books.get(accounts).get(account_id)?.purpose) && members.has(entry.source_id ?? 0);

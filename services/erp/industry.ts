@@ -1,7 +1,7 @@
 import type { Day } from '../../common/values/days';
 import { Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
-import { accountFor, usualBank, usualCash, usualMobileMoney } from './accounts';
+import { accountFor, defaultBankAccount, defaultCashAccount, defaultMobileMoneyAccount } from './accounts';
 import { post } from './journal';
 import type { Money } from './money';
 
@@ -48,7 +48,7 @@ export const posClosings = table((): PosClosing[] => []);
 
 type Tenders = Pick<PosClosing, 'tender_cash' | 'tender_card' | 'tender_mobile' | 'tender_other'>;
 
-export const tendersOf = ({ tender_cash, tender_card, tender_mobile, tender_other }: Tenders): Money =>
+export const totalOfTenders = ({ tender_cash, tender_card, tender_mobile, tender_other }: Tenders): Money =>
   tender_cash + tender_card + tender_mobile + tender_other;
 
 /** A day may have several draft closings, but only one can be posted. */
@@ -64,10 +64,10 @@ export function postClosing(books: Store, closing: PosClosing, by: number): void
   refuseSecondClosing(books, closing.business_date);
   const sales = accountFor(books, 'sales');
   const sides = [
-    { amount: closing.tender_cash, account: usualCash },
-    { amount: closing.tender_card, account: usualBank },
-    { amount: closing.tender_mobile, account: usualMobileMoney },
-    { amount: closing.tender_other, account: usualCash },
+    { amount: closing.tender_cash, account: defaultCashAccount },
+    { amount: closing.tender_card, account: defaultBankAccount },
+    { amount: closing.tender_mobile, account: defaultMobileMoneyAccount },
+    { amount: closing.tender_other, account: defaultCashAccount },
   ]
     .filter(({ amount }) => amount !== 0)
     .map(({ amount, account }) => ({ amount, account_id: account(books) }));

@@ -32,7 +32,7 @@ export interface WebhookDelivery {
   created_at: string;
 }
 
-const ago = (days: number, hour = 10) => isoTime(enteredAt(addDays(today(), -days), hour));
+const daysAgo = (days: number, hour = 10) => isoTime(enteredAt(addDays(today(), -days), hour));
 const isSample = (tenantId: number) => tenantId === 1;
 
 export const apiKeys = table(({ tenantId }): ApiKey[] =>
@@ -43,9 +43,9 @@ export const apiKeys = table(({ tenantId }): ApiKey[] =>
           company_id: 1,
           label: 'Till in Mirpur',
           scopes: ['read'],
-          last_used_at: ago(1),
+          last_used_at: daysAgo(1),
           revoked_at: null,
-          created_at: ago(120),
+          created_at: daysAgo(120),
         },
         {
           id: 2,
@@ -53,8 +53,8 @@ export const apiKeys = table(({ tenantId }): ApiKey[] =>
           label: 'Old report',
           scopes: ['read'],
           last_used_at: null,
-          revoked_at: ago(30),
-          created_at: ago(300),
+          revoked_at: daysAgo(30),
+          created_at: daysAgo(300),
         },
       ]
     : [],
@@ -69,7 +69,7 @@ export const webhookEndpoints = table(({ tenantId }): WebhookEndpoint[] =>
           url: 'https://hooks.honey.example/erp',
           events: ['entry.posted', 'invoice.posted'],
           active: true,
-          created_at: ago(90),
+          created_at: daysAgo(90),
         },
       ]
     : [],
@@ -85,7 +85,7 @@ export const webhookDeliveries = table(({ tenantId }): WebhookDelivery[] =>
           status,
           attempts: status === 'dead' ? 8 : status === 'failed' ? 3 : status === 'pending' ? 0 : 1,
           next_retry_at: status === 'failed' ? isoTime(Date.now() + 900_000) : null,
-          created_at: ago(index, 12),
+          created_at: daysAgo(index, 12),
         }),
       )
     : [],

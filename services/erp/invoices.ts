@@ -2,7 +2,7 @@ import type { Day } from '../../common/values/days';
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
-import { type DocumentLine, type Due, dueDate, type LineInput, priced, totalsOf } from './documents';
+import { type DocumentLine, type Due, dueDate, type LineInput, totalsOf, withTax } from './documents';
 import { isInBooks, type Posting, post, requirePostable } from './journal';
 import { type Money, sum } from './money';
 import { partyOf } from './parties';
@@ -64,15 +64,15 @@ export function invoiceOf(books: Store, id: number): Invoice {
 type NewInvoice = Pick<Invoice, 'party_id' | 'invoice_date'> &
   Partial<Omit<Invoice, 'lines'>> & { lines: LineInput[] };
 
-export function addInvoice(books: Store, given: NewInvoice): Invoice {
-  const { payment_terms_days } = partyOf(books, given.party_id);
+export function addInvoice(books: Store, fields: NewInvoice): Invoice {
+  const { payment_terms_days } = partyOf(books, fields.party_id);
   const invoice: Invoice = {
     id: (books.platform ?? books).next('invoice'),
     doc_no: null,
     doc_type: 'standard',
     status: 'draft',
     project_id: null,
-    due_date: dueDate(given.invoice_date, payment_terms_days),
+    due_date: dueDate(fields.invoice_date, payment_terms_days),
     memo: '',
     origin_invoice_id: null,
     recognition_method: 'point_in_time',
@@ -80,14 +80,14 @@ export function addInvoice(books: Store, given: NewInvoice): Invoice {
     recognition_end: null,
     payment_links: [],
     journal_entry_id: null,
-    ...given,
-    lines: priced(books, given.lines),
+    ...fields,
+    lines: withTax(books, fields.lines),
   };
   books.get(invoices).push(invoice);
   return invoice;
 }
 
-const number = (prefix: string, value: number) => `${prefix}-${String(value).padStart(4, '0')}`;
+const documentNumber = (prefix: string, value: number) => `${prefix}-${String(value).padStart(4, '0')}`;
 
 /** Posts a draft, which makes it receivable. */
 export function postInvoice(books: Store, invoice: Invoice, by: number | null = null, at?: number): void {
@@ -114,7 +114,10 @@ export function postInvoice(books: Store, invoice: Invoice, by: number | null = 
   const { invoice_date: date, memo } = invoice;
   // Checked first, so that a refused invoice doesn't use up a number.
   requirePostable(books, sides, date);
-  const docNo = number(sign < 0 ? 'CN' : 'INV', books.next(sign < 0 ? 'credit-note-no' : 'invoice-no'));
+  const docNo = documentNumber(
+    sign < 0 ? 'CN' : 'INV',
+    books.next(sign < 0 ? 'credit-note-no' : 'invoice-no'),
+  );
   const entry = post(books, sides, { type: 'invoice', id: invoice.id, date, memo: memo || docNo, by, at });
   Object.assign(invoice, { doc_no: docNo, status: 'posted', journal_entry_id: entry.id });
 }
@@ -123,13 +126,13 @@ type NewReceipt = Pick<Receipt, 'party_id' | 'receipt_date' | 'total' | 'applica
   Partial<Receipt> & { account_id: number };
 
 /** Records a receipt from a customer. `applications` assigns it to invoices, the rest stays on account. */
-export function receive(
+export function postReceipt(
   books: Store,
-  { account_id, ...given }: NewReceipt,
+  { account_id, ...fields }: NewReceipt,
   by: number | null = null,
   at?: number,
 ): Receipt {
-  const { party_id, total, write_off = 0, receipt_date: date } = given;
+  const { party_id, total, write_off = 0, receipt_date: date } = fields;
   const sides = [
     { account_id, amount: total },
     ...(write_off ? [{ account_id: accountFor(books, 'bad_debts').id, amount: write_off }] : []),
@@ -137,8 +140,8 @@ export function receive(
   ];
   requirePostable(books, sides, date);
   const id = books.next('receipt');
-  const doc_no = number('RC', id);
-  const memo = given.memo || [`Receipt #${id}`, given.reference].filter(Boolean).join(' ');
+  const doc_no = documentNumber('RC', id);
+  const memo = fields.memo || [`Receipt #${id}`, fields.reference].filter(Boolean).join(' ');
   const entry = post(books, sides, { type: 'receipt', id, date, memo, by, at });
   const receipt: Receipt = {
     id,
@@ -147,7 +150,7 @@ export function receive(
     reference: null,
     status: 'posted',
     journal_entry_id: entry.id,
-    ...given,
+    ...fields,
     memo,
   };
   books.get(receipts).push(receipt);
@@ -155,7 +158,7 @@ export function receive(
 }
 
 /** Settled amount of each invoice up to a day, by receipts and credit notes. */
-export function settledBy(books: Store, day?: Day): Map<number, Money> {
+export function settledAmounts(books: Store, day?: Day): Map<number, Money> {
   const settled = new Map<number, Money>();
   const add = (id: number, amount: Money) => settled.set(id, (settled.get(id) ?? 0) + amount);
   for (const receipt of books.get(receipts)) {
@@ -177,7 +180,7 @@ export function settledBy(books: Store, day?: Day): Map<number, Money> {
  * that the sum equals the balance of the ledger.
  */
 export function receivables(books: Store, day: Day): Due[] {
-  const settled = settledBy(books, day);
+  const settled = settledAmounts(books, day);
   const billed = books.get(invoices).map((invoice): Due => {
     // Payments before the date of the invoice are the customer's credit until then.
     const owed = isInBooks(books, invoice.journal_entry_id, day) ? totalsOf(invoice.lines).gross : 0;
@@ -199,15 +202,15 @@ export function receivables(books: Store, day: Day): Due[] {
         doc_no: receipt.doc_no,
         party_id: receipt.party_id,
         due_date: day,
-        amount: -onAccount(receipt),
+        amount: -unappliedAmount(receipt),
       }),
     );
   return [...billed, ...paid].filter(({ amount }) => amount !== 0);
 }
 
 /** Posted documents of a customer. A voided invoice is included together with its credit note. */
-export const billedTo = (books: Store, partyId: number): Invoice[] =>
+export const postedInvoicesOf = (books: Store, partyId: number): Invoice[] =>
   books.get(invoices).filter((one) => one.party_id === partyId && isInBooks(books, one.journal_entry_id));
 
-export const onAccount = ({ total, write_off, applications }: Receipt): Money =>
+export const unappliedAmount = ({ total, write_off, applications }: Receipt): Money =>
   total + write_off - sum(applications.map(({ amount }) => amount));

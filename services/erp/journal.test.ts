@@ -156,41 +156,42 @@ const spend = (
 });
 const by = { user: null };
 
-test.each<[string, (given: Books) => EntryInput, string]>([
-  ['enough money', (given) => spend(given, 1000), 'accepted'],
+test.each<[string, (company: Books) => EntryInput, string]>([
+  ['enough money', (company) => spend(company, 1000), 'accepted'],
   [
     'too little cash',
-    (given) => spend(given, 1000.5),
+    (company) => spend(company, 1000.5),
     '409 Cash in Hand holds only 1000.0000. Choose a party that lends the rest (lender_party_id).',
   ],
-  ['a lender', (given) => spend(given, 1500, { lender_party_id: given.lender.id }), 'accepted'],
+  ['a lender', (company) => spend(company, 1500, { lender_party_id: company.lender.id }), 'accepted'],
   [
     'a wallet that nobody can lend into',
-    (given) => spend(given, 400, { lender_party_id: given.lender.id }, '1150'),
+    (company) => spend(company, 400, { lender_party_id: company.lender.id }, '1150'),
     '409 bKash holds only',
   ],
-  ['an income category', (given) => spend(given, 10, { category_id: given.category('Sales') }), '400'],
+  ['an income category', (company) => spend(company, 10, { category_id: company.category('Sales') }), '400'],
   [
     'amounts that do not add up',
-    (given) => ({ ...spend(given, 10), amount: taka(11) }),
+    (company) => ({ ...spend(company, 10), amount: taka(11) }),
     '400 The money accounts do not add up',
   ],
   [
     'an asset whose salvage value is above its cost',
-    (given) => {
+    (company) => {
       const register_asset = { name: 'Scale', life_months: 12, salvage: taka(11), start_on: '2026-02-02' };
-      return spend(given, 10, { register_asset });
+      return spend(company, 10, { register_asset });
     },
     '400 That is more than the asset cost.',
   ],
   [
     'more goods than in stock',
-    (given) => spend(given, 10, { item_id: given.item.id, qty: 1000, stock_direction: 'out', splits: [] }),
+    (company) =>
+      spend(company, 10, { item_id: company.item.id, qty: 1000, stock_direction: 'out', splits: [] }),
     '400 Only 0.000 pcs in stock.',
   ],
   [
     'goods without a cost',
-    (given) => {
+    (company) => {
       const free = {
         qty: 2000,
         value: 0,
@@ -198,30 +199,30 @@ test.each<[string, (given: Books) => EntryInput, string]>([
         journal_entry_id: 0,
         date: '2026-02-01',
       };
-      given.books.get(stock).move({ item_id: given.item.id, ...free });
-      return spend(given, 10, { item_id: given.item.id, qty: 1000, stock_direction: 'out', splits: [] });
+      company.books.get(stock).move({ item_id: company.item.id, ...free });
+      return spend(company, 10, { item_id: company.item.id, qty: 1000, stock_direction: 'out', splits: [] });
     },
     '400 Honey has no cost yet.',
   ],
 ])('accepts or rejects an expense with %s', (_, input, expected) => {
-  const given = newBooks();
-  const outcome = refusal(() => createEntry(given.books, input(given), by));
+  const company = newBooks();
+  const outcome = refusal(() => createEntry(company.books, input(company), by));
   expect(outcome).toContain(expected);
   // A refused entry leaves nothing behind, not even a loan.
-  expect(given.books.get(entries).length > 0).toBe(expected === 'accepted');
-  const owed = given.books.get(journal).balance(given.account('2200'));
-  expect(owed).toBe(expected === 'accepted' && input(given).lender_party_id ? taka(-500) : 0);
+  expect(company.books.get(entries).length > 0).toBe(expected === 'accepted');
+  const owed = company.books.get(journal).balance(company.account('2200'));
+  expect(owed).toBe(expected === 'accepted' && input(company).lender_party_id ? taka(-500) : 0);
 });
 
 test('editing an entry posts it again, and is rejected when its goods are used already', () => {
-  const given = newBooks();
-  const { books, item, account } = given;
-  const goods = { item_id: item.id, category_id: given.category('Cost of Goods Sold') };
+  const company = newBooks();
+  const { books, item, account } = company;
+  const goods = { item_id: item.id, category_id: company.category('Cost of Goods Sold') };
   const buy = (qty: number, amount: number) =>
-    spend(given, amount, { ...goods, qty, unit_price: taka(50) }, '1100');
+    spend(company, amount, { ...goods, qty, unit_price: taka(50) }, '1100');
   const { entry } = createEntry(books, buy(10_000, 500), by);
   const use = (qty: number) =>
-    createEntry(books, spend(given, 1, { ...goods, qty, stock_direction: 'out', splits: [] }), by).entry;
+    createEntry(books, spend(company, 1, { ...goods, qty, stock_direction: 'out', splits: [] }), by).entry;
   const used = use(4000);
   expect(moneyText(used.amount)).toBe('200.0000');
 
@@ -240,7 +241,7 @@ test('editing an entry posts it again, and is rejected when its goods are used a
   expect(entry).toMatchObject({ current_version: 2, versions: [{ version_no: 1, reason: 'Typing error' }] });
   expect(entry.splits.map(({ active }) => active)).toEqual([false, true]);
   const words = { ...goods, qty: 4000, splits: [], description: 'Gifts', project_id: null, reason: '' };
-  updateEntry(books, used, { ...spend(given, 1), ...words }, by);
+  updateEntry(books, used, { ...spend(company, 1), ...words }, by);
   expect(used).toMatchObject({ amount: taka(200), description: 'Gifts' });
   // The last unit takes the whole remaining value, so that none is left without stock.
   use(8000);
@@ -248,35 +249,35 @@ test('editing an entry posts it again, and is rejected when its goods are used a
 });
 
 test('a cost allocated to projects keeps its shares when its entry is edited', () => {
-  const given = newBooks();
-  const { books } = given;
+  const company = newBooks();
+  const { books } = company;
   const fair = addProject(books, { name: 'Fair' });
   const shop = addProject(books, { name: 'Shop' });
   // So small that the shares have to be rounded.
-  const { entry } = createEntry(books, spend(given, 1), by);
+  const { entry } = createEntry(books, spend(company, 1), by);
   const shares = [
     { project_id: fair.id, weight: 2 },
     { project_id: shop.id, weight: 1 },
   ];
   allocate(books, entry, shares, 'project_allocation', by);
-  const bill = spend(given, 300, { category_id: given.category('Utilities') });
+  const bill = spend(company, 300, { category_id: company.category('Utilities') });
   updateEntry(books, entry, { ...bill, reason: 'Typing error' }, by);
-  expect(books.get(journal).balance(given.account('5600'))).toBe(0);
+  expect(books.get(journal).balance(company.account('5600'))).toBe(0);
   const costs = compareProjects(books, {}).projects.map(({ expense }) => expense);
   expect(costs).toEqual(['200.0000', '100.0000']);
   expect(() => allocate(books, entry, shares, 'project_allocation', by)).toThrow('spread already');
 });
 
 test('an edited entry stays matched to its bank line unless the amount changes', () => {
-  const given = newBooks();
-  const { books } = given;
+  const company = newBooks();
+  const { books } = company;
   const bank = accountByCode(books, '1100') as Account;
-  const { entry } = createEntry(books, spend(given, 400, {}, '1100'), by);
+  const { entry } = createEntry(books, spend(company, 400, {}, '1100'), by);
   const text = 'Date,Amount\n2026-02-02,400';
   commitStatement(books, previewStatement(books, bank, { name: 'bank.csv', text }, null).preview_id);
   expect(autoMatch(books, bank.id)).toMatchObject({ auto_matched: 1 });
   const openAfter = (amount: number) => {
-    updateEntry(books, entry, { ...spend(given, amount, {}, '1100'), reason: '' }, by);
+    updateEntry(books, entry, { ...spend(company, amount, {}, '1100'), reason: '' }, by);
     return unmatchedBookLines(books, bank.id).map((line) => line.amount / 10_000);
   };
   expect([openAfter(400), openAfter(400), openAfter(450)]).toEqual([[], [], [400, -450]]);

@@ -73,7 +73,7 @@ class Journal {
     }
   }
 
-  /** Lines of an account in order of entry. For order by date see `inOrder`. */
+  /** Lines of an account in order of entry. For order by date see `sortByDate`. */
   ofAccount(accountId: number): readonly JournalLine[] {
     return this.#pages.get(accountId)?.lines ?? [];
   }
@@ -144,32 +144,32 @@ export function journalEntryOf(books: Store, id: number): JournalEntry {
 /** Whether an entry is posted and not reversed, at the end of a day or now. */
 export function isInBooks(books: Store, id: number | null, day?: Day): boolean {
   const { entries } = books.get(journal);
-  const isThere = (entry?: JournalEntry) => entry !== undefined && (!day || entry.date <= day);
+  const isPosted = (entry?: JournalEntry) => entry !== undefined && (!day || entry.date <= day);
   const entry = entries[(id ?? 0) - 1];
-  return isThere(entry) && !isThere(entries[(entry?.reversed_by ?? 0) - 1]);
+  return isPosted(entry) && !isPosted(entries[(entry?.reversed_by ?? 0) - 1]);
 }
 
-export const laterOf = (one: Day, other: Day): Day => (one > other ? one : other);
+export const laterDay = (one: Day, other: Day): Day => (one > other ? one : other);
 
 /** Reverses an entry on its own date or a later one. */
-export function reverse(books: Store, id: number, given: Partial<Source> = {}): JournalEntry {
+export function reverse(books: Store, id: number, changes: Partial<Source> = {}): JournalEntry {
   const entry = journalEntryOf(books, id);
   if (entry.reversed_by !== null) throw new Refusal(409, `${docNo(entry)} has been reversed already.`);
   const mirrored = entry.lines.map((line) => ({ ...line, amount: -line.amount }));
   const { source_type: type, source_id, date } = entry;
   const memo = `Reversal of ${docNo(entry)}`;
-  const source = { type, id: source_id, memo, ...given, date: laterOf(date, given.date ?? date) };
+  const source = { type, id: source_id, memo, ...changes, date: laterDay(date, changes.date ?? date) };
   const reversal = post(books, mirrored, source);
   reversal.reverses = entry.id;
   entry.reversed_by = reversal.id;
   return reversal;
 }
 
-const byDay = (one: JournalLine, other: JournalLine) =>
+const compareByDate = (one: JournalLine, other: JournalLine) =>
   one.entry.date === other.entry.date ? one.id - other.id : one.entry.date < other.entry.date ? -1 : 1;
 
 /** Sorts lines by date, and within a day in order of entry. */
-export const inOrder = (lines: readonly JournalLine[]): JournalLine[] => [...lines].sort(byDay);
+export const sortByDate = (lines: readonly JournalLine[]): JournalLine[] => [...lines].sort(compareByDate);
 
 /** Sum of the lines up to the end of a day, or of all lines. */
 export function balanceOn(lines: readonly JournalLine[], day?: Day): Money {
@@ -182,13 +182,13 @@ export const linesWithin = (lines: readonly JournalLine[], from?: Day, to?: Day)
   lines.filter(({ entry }) => within(entry.date, from, to));
 
 /** Money available in an account, today or on a later day. Later receipts don't count yet. */
-export const moneyIn = (books: Store, accountId: number, day: Day = today()): Money =>
+export const availableMoney = (books: Store, accountId: number, day: Day = today()): Money =>
   balanceOn(books.get(journal).ofAccount(accountId), day > today() ? day : today());
 
 /** Refuses to overdraw a money account. Credit cards may be. */
 export function requireMoney(books: Store, accountId: number, amount: Money): void {
   const account = books.get(accounts).get(accountId);
-  if (account?.is_money && account.kind !== 'card' && moneyIn(books, accountId) < amount) {
+  if (account?.is_money && account.kind !== 'card' && availableMoney(books, accountId) < amount) {
     throw new Refusal(409, `There is not enough money in ${account.name}.`);
   }
 }

@@ -1,7 +1,7 @@
 import { addMonths, type Day, monthEnd } from '../../common/values/days';
 import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
-import { laterOf, type Posting, post, requireMoney, requirePostable } from './journal';
+import { laterDay, type Posting, post, requireMoney, requirePostable } from './journal';
 import { type Money, sum } from './money';
 
 /** A long-term lease. The right of use is an asset, the future payments are a liability. */
@@ -34,9 +34,9 @@ export const leases = table((): Lease[] => []);
 
 type NewLease = Omit<Lease, 'id' | 'status' | 'schedule'>;
 
-export function addLease(books: Store, given: NewLease): Lease {
+export function addLease(books: Store, fields: NewLease): Lease {
   const id = (books.platform ?? books).next('lease');
-  const lease: Lease = { id, status: 'draft', ...given, schedule: scheduleOf(books, given) };
+  const lease: Lease = { id, status: 'draft', ...fields, schedule: scheduleOf(books, fields) };
   books.get(leases).push(lease);
   return lease;
 }
@@ -55,7 +55,7 @@ function scheduleOf(
     const interest = last ? monthly_payment - liability : Math.round(liability * rate);
     const principal = monthly_payment - interest;
     liability -= principal;
-    const used = (months: number) => Math.round((cost * months) / term_months);
+    const amortizedAfter = (months: number) => Math.round((cost * months) / term_months);
     return {
       id: books.next('lease-line'),
       seq: index + 1,
@@ -63,19 +63,23 @@ function scheduleOf(
       interest,
       principal,
       liability_end: liability,
-      rou_amort: used(index + 1) - used(index),
+      rou_amort: amortizedAfter(index + 1) - amortizedAfter(index),
       status: 'open',
     };
   });
 }
 
 export const costOfLease = ({ schedule }: Lease): Money => sum(schedule.map(({ principal }) => principal));
-const posted = ({ schedule }: Lease) => schedule.filter(({ status }) => status === 'posted');
+const postedLines = ({ schedule }: Lease) => schedule.filter(({ status }) => status === 'posted');
 /** Terminating a lease writes off the rest of its value. */
-export const amortized = (lease: Lease): Money =>
-  lease.status === 'terminated' ? costOfLease(lease) : sum(posted(lease).map(({ rou_amort }) => rou_amort));
+export const amortizedAmount = (lease: Lease): Money =>
+  lease.status === 'terminated'
+    ? costOfLease(lease)
+    : sum(postedLines(lease).map(({ rou_amort }) => rou_amort));
 export const owedOnLease = (lease: Lease): Money =>
-  lease.status === 'active' ? costOfLease(lease) - sum(posted(lease).map(({ principal }) => principal)) : 0;
+  lease.status === 'active'
+    ? costOfLease(lease) - sum(postedLines(lease).map(({ principal }) => principal))
+    : 0;
 
 export function commenceLease(books: Store, lease: Lease, by: number | null = null, at?: number): void {
   const amount = costOfLease(lease);
@@ -93,13 +97,13 @@ export function commenceLease(books: Store, lease: Lease, by: number | null = nu
 /** Posts payments and amortization of the months that have ended by a day: for all given leases, or for none. */
 export function amortizeLeases(
   books: Store,
-  running: readonly Lease[],
+  activeLeases: readonly Lease[],
   day: Day,
   moneyAccount: number,
   by: number | null = null,
   at?: number,
 ): number {
-  const due = running.flatMap((lease) =>
+  const due = activeLeases.flatMap((lease) =>
     lease.schedule
       .filter(({ status }) => status === 'open')
       .map((line) => ({ lease, line, date: monthEnd(addMonths(lease.start_on, line.seq - 1)) }))
@@ -132,8 +136,8 @@ function sidesOf(books: Store, line: LeaseLine, moneyAccount: number): Posting[]
  * yet is removed on its first day.
  */
 export function terminateLease(books: Store, lease: Lease, day: Day, by: number): void {
-  const date = laterOf(day, lease.start_on);
-  const [owed, worth] = [owedOnLease(lease), costOfLease(lease) - amortized(lease)];
+  const date = laterDay(day, lease.start_on);
+  const [owed, worth] = [owedOnLease(lease), costOfLease(lease) - amortizedAmount(lease)];
   const result = accountFor(books, 'disposal');
   const sides = [
     { account_id: accountFor(books, 'lease_liability').id, amount: owed },

@@ -5,18 +5,18 @@ import { latinDigits } from '../../common/values/latinDigits';
 export type Money = number;
 export type Quantity = number;
 
-const writer = (places: number) => (units: number) => {
+const formatWith = (places: number) => (units: number) => {
   const digits = String(Math.abs(units)).padStart(places + 1, '0');
   return `${units < 0 ? '-' : ''}${digits.slice(0, -places)}.${digits.slice(-places)}`;
 };
-export const moneyText = writer(4);
-export const quantityText = writer(3);
+export const moneyText = formatWith(4);
+export const quantityText = formatWith(3);
 
-const reader = (places: number) => (text: string) => {
+const parseWith = (places: number) => (text: string) => {
   const [whole = '', fraction = ''] = text.split('.');
   return Number(whole + fraction.padEnd(places, '0'));
 };
-export const readMoney = reader(4);
+export const readMoney = parseWith(4);
 
 /** Converts taka to `Money`, for sample data and fixed limits. */
 export const taka = (amount: number): Money => Math.round(amount * 10_000);
@@ -27,9 +27,9 @@ const decimal = (places: number, sign = '') =>
     .string()
     .regex(new RegExp(`^${sign}\\d{1,11}(\\.\\d{0,${places}})?$`), `must have at most ${places} decimals`);
 
-export const moneyField = decimal(4).transform(reader(4));
-export const signedMoneyField = decimal(4, '-?').transform(reader(4));
-export const quantityField = decimal(3).transform(reader(3));
+export const moneyField = decimal(4).transform(parseWith(4));
+export const signedMoneyField = decimal(4, '-?').transform(parseWith(4));
+export const quantityField = decimal(3).transform(parseWith(3));
 
 /** Parses written amounts such as ৳ 1,00,000.50, 25,000 Tk and ৫০০, but neither 12,50 nor 25.000,50. */
 export function readWrittenMoney(text: string): Money | null {
@@ -49,13 +49,13 @@ export function share(amount: number, part: number, whole: number): number {
 /** Like `share`, but in whole paisa, the smallest amount that banks pay. Rounds only once, to stay exact. */
 export const shareInPaisa = (amount: number, part: number, whole: number): Money =>
   share(amount, part, whole * 100) * 100;
-export const inPaisa = (amount: Money): Money => shareInPaisa(amount, 1, 1);
+export const roundToPaisa = (amount: Money): Money => shareInPaisa(amount, 1, 1);
 
 /** Cost of a quantity at a unit price. */
 export const costOf = (quantity: Quantity, unitPrice: Money): Money => share(unitPrice, quantity, 1000);
 
 /** Splits an amount by weights. The last part gets the rounding difference. */
-export function spread(amount: Money, weights: readonly number[]): Money[] {
+export function splitByWeights(amount: Money, weights: readonly number[]): Money[] {
   const whole = sum(weights);
   let rest = amount;
   return weights.map((weight, index) => {
@@ -66,8 +66,8 @@ export function spread(amount: Money, weights: readonly number[]): Money[] {
 }
 
 /** Splits an amount into equal parts in whole paisa. */
-export const spreadInPaisa = (amount: Money, parts: number): Money[] =>
-  spread(
+export const splitEquallyInPaisa = (amount: Money, parts: number): Money[] =>
+  splitByWeights(
     amount / 100,
     Array.from({ length: parts }, () => 1),
   ).map((part) => part * 100);

@@ -1,7 +1,7 @@
 import { today } from '../../common/values/days';
 import { notFound } from '../core/refusal';
 import { type Store, table } from '../core/store';
-import { accountFor, accounts, type Purpose } from './accounts';
+import { type AccountPurpose, accountFor, accounts } from './accounts';
 import { balanceOn, type JournalLine, journal } from './journal';
 import { type Money, sum } from './money';
 
@@ -43,11 +43,13 @@ export const partyBankAccounts = table((): PartyBankAccount[] => []);
 
 /** The bank account to which bank files pay a party. */
 export function bankAccountOf(books: Store, partyId: number): PartyBankAccount | undefined {
-  const own = books.get(partyBankAccounts).filter(({ party_id, active }) => party_id === partyId && active);
-  return own.find(({ is_default }) => is_default) ?? own[0];
+  const activeAccounts = books
+    .get(partyBankAccounts)
+    .filter(({ party_id, active }) => party_id === partyId && active);
+  return activeAccounts.find(({ is_default }) => is_default) ?? activeAccounts[0];
 }
 
-export function addParty(books: Store, given: Partial<Party> & Pick<Party, 'name'>): Party {
+export function addParty(books: Store, fields: Partial<Party> & Pick<Party, 'name'>): Party {
   const party: Party = {
     id: (books.platform ?? books).next('party'),
     phone: null,
@@ -62,7 +64,7 @@ export function addParty(books: Store, given: Partial<Party> & Pick<Party, 'name
     nagad_number: null,
     rocket_number: null,
     wht_tax_code: null,
-    ...given,
+    ...fields,
   };
   books.get(parties).set(party.id, party);
   return party;
@@ -86,7 +88,7 @@ export const PARTY_ACCOUNTS = {
   owner_personal: 'owner_personal',
   salary_personal: 'salary_personal',
   advance: 'advances',
-} as const satisfies Record<string, Purpose>;
+} as const satisfies Record<string, AccountPurpose>;
 
 /** Balances from trading with a party: receivables, payables, and money that the party holds. */
 const TRADING: readonly string[] = ['customer', 'vendor', 'party_wallet'];
@@ -100,8 +102,8 @@ export function linesOfParty(books: Store, partyId: number): readonly JournalLin
   for (; index.read < all.length; index.read++) {
     const line = all[index.read] as JournalLine;
     if (line.party_id === null) continue;
-    const known = index.lines.get(line.party_id);
-    if (known) known.push(line);
+    const existing = index.lines.get(line.party_id);
+    if (existing) existing.push(line);
     else index.lines.set(line.party_id, [line]);
   }
   return index.lines.get(partyId) ?? [];
@@ -109,7 +111,7 @@ export function linesOfParty(books: Store, partyId: number): readonly JournalLin
 
 export function walletOf(books: Store, partyId: number) {
   const lines = books.get(accounts).size > 0 ? linesOfParty(books, partyId) : [];
-  const on = (purpose: Purpose) => {
+  const balanceFor = (purpose: AccountPurpose) => {
     if (lines.length === 0) return 0;
     const { id } = accountFor(books, purpose);
     // Lines with a future date aren't due yet.
@@ -118,13 +120,15 @@ export function walletOf(books: Store, partyId: number) {
       today(),
     );
   };
-  const balances = Object.entries(PARTY_ACCOUNTS).map(([name, purpose]) => [name, on(purpose)] as const);
-  const of = Object.fromEntries(balances) as Record<keyof typeof PARTY_ACCOUNTS, Money>;
+  const balances = Object.entries(PARTY_ACCOUNTS).map(
+    ([name, purpose]) => [name, balanceFor(purpose)] as const,
+  );
+  const byName = Object.fromEntries(balances) as Record<keyof typeof PARTY_ACCOUNTS, Money>;
   return {
     balance: sum(balances.filter(([name]) => TRADING.includes(name)).map(([, amount]) => amount)),
-    we_owe: -of.loan_payable,
-    they_owe: of.owner_personal + of.salary_personal,
-    owner_personal: of.owner_personal,
-    on_wallet: of.party_wallet,
+    we_owe: -byName.loan_payable,
+    they_owe: byName.owner_personal + byName.salary_personal,
+    owner_personal: byName.owner_personal,
+    on_wallet: byName.party_wallet,
   };
 }

@@ -10,14 +10,14 @@ import { addCompany } from './companies';
 import { disposeAsset } from './depreciation';
 import { addExpense, addReport, cashAdvances, issueAdvance, postReport, voidAdvance } from './expenses';
 import { fiscalPositions } from './fiscalPositions';
-import { addInvoice, receive } from './invoices';
+import { addInvoice, postReceipt } from './invoices';
 import { journal, post } from './journal';
 import { moneyText, sum, taka } from './money';
 import { addParty, type PartyRole, partyBankAccounts } from './parties';
-import { createRun, voidBill } from './payments';
+import { createPaymentRun, voidBill } from './payments';
 import { addFiscalYear, type Period, periodsOf } from './periods';
-import { enterInvoice, makeInvoice } from './receivables';
-import { results } from './reports';
+import { createInvoice, postWithCreditCheck } from './receivables';
+import { resultsByCategory } from './reports';
 import { recognizeRevenue, revenueSchedules } from './revenue';
 import { importStarterChart } from './starterChart';
 import { type TaxCode, taxCodes } from './taxCodes';
@@ -61,7 +61,7 @@ function newBooks() {
 type Books = ReturnType<typeof newBooks>;
 
 const pay = ({ books, bank }: Books, bill_id: number, amount: number) =>
-  createRun(
+  createPaymentRun(
     books,
     {
       run_date: DAY,
@@ -77,36 +77,42 @@ const pay = ({ books, bank }: Books, bill_id: number, amount: number) =>
 const owed = ({ books }: Books, id: number) => payables(books, DAY).find((due) => due.id === id)?.amount ?? 0;
 
 test('bank, books and withholding certificates have exactly the same amounts', () => {
-  const own = newBooks();
-  const bill = addBill(own.books, {
-    party_id: own.vendor,
+  const company = newBooks();
+  const bill = addBill(company.books, {
+    party_id: company.vendor,
     bill_date: DAY,
     lines: [{ description: 'Jars', qty: 3000, unit_price: taka(235.9701), tax_code_id: null }],
   });
-  postBill(own.books, bill);
-  expect(moneyText(owed(own, bill.id))).toBe('707.9100');
-  const [part] = pay(own, bill.id, taka(307.91)).applications;
-  const [rest] = pay(own, bill.id, taka(400)).applications;
-  const papers = own.books.get(withholdingCertificates);
+  postBill(company.books, bill);
+  expect(moneyText(owed(company, bill.id))).toBe('707.9100');
+  const [part] = pay(company, bill.id, taka(307.91)).applications;
+  const [rest] = pay(company, bill.id, taka(400)).applications;
+  const certificates = company.books.get(withholdingCertificates);
   expect([part?.withholding, rest?.withholding].map(Number)).toEqual(
-    papers.map(({ tax_amount }) => tax_amount),
+    certificates.map(({ tax_amount }) => tax_amount),
   );
-  expect([part, rest].map((one) => one?.withholding_certificate_id)).toEqual(papers.map(({ id }) => id));
-  expect(papers.map(({ tax_amount }) => moneyText(tax_amount))).toEqual(['23.0900', '30.0000']);
-  expect([own.balance('1100'), owed(own, bill.id)]).toEqual(['499345.1800', 0]);
-  expect(() => pay(own, bill.id, taka(1))).toThrow('Nothing is due');
+  expect([part, rest].map((one) => one?.withholding_certificate_id)).toEqual(
+    certificates.map(({ id }) => id),
+  );
+  expect(certificates.map(({ tax_amount }) => moneyText(tax_amount))).toEqual(['23.0900', '30.0000']);
+  expect([company.balance('1100'), owed(company, bill.id)]).toEqual(['499345.1800', 0]);
+  expect(() => pay(company, bill.id, taka(1))).toThrow('Nothing is due');
   // A bill that is paid before its date is a claim on the vendor until then.
-  const early = addBill(own.books, { party_id: own.vendor, bill_date: addDays(DAY, 1), lines: bill.lines });
-  postBill(own.books, early);
-  pay(own, early.id, taka(100));
-  expect(owed(own, early.id)).toBe(taka(-100));
-  own.books.get(partyBankAccounts).length = 0;
-  expect(() => pay(own, bill.id, taka(1))).toThrow('no bank account');
+  const early = addBill(company.books, {
+    party_id: company.vendor,
+    bill_date: addDays(DAY, 1),
+    lines: bill.lines,
+  });
+  postBill(company.books, early);
+  pay(company, early.id, taka(100));
+  expect(owed(company, early.id)).toBe(taka(-100));
+  company.books.get(partyBankAccounts).length = 0;
+  expect(() => pay(company, bill.id, taka(1))).toThrow('no bank account');
 });
 
 test('an employee is reimbursed in full, and the rest of an advance can still be used', () => {
-  const own = newBooks();
-  const { books, employee, bank } = own;
+  const company = newBooks();
+  const { books, employee, bank } = company;
   const spend = (amount: number) => {
     const report = addReport(books, { party_id: employee, report_date: DAY, memo: null });
     const line = { merchant: null, description: null, expense_date: DAY, category_code: 'TRAVEL' };
@@ -133,9 +139,9 @@ test('an employee is reimbursed in full, and the rest of an advance can still be
   others.is_asset_khat = false;
   postReport(books, second, 1);
   const bill = billOf(books, second.vendor_bill_id as number);
-  expect(owed(own, bill.id)).toBe(taka(170.75));
-  expect(pay(own, bill.id, taka(170.75)).applications[0]?.withholding).toBe(0);
-  expect([own.balance('1100'), own.balance('1400')]).toEqual(['494829.2500', '0.0000']);
+  expect(owed(company, bill.id)).toBe(taka(170.75));
+  expect(pay(company, bill.id, taka(170.75)).applications[0]?.withholding).toBe(0);
+  expect([company.balance('1100'), company.balance('1400')]).toEqual(['494829.2500', '0.0000']);
 
   issueAdvance(books, { party_id: employee, issue_date: DAY, amount: taka(300) }, bank);
   const third = spend(100);
@@ -143,7 +149,7 @@ test('an employee is reimbursed in full, and the rest of an advance can still be
   postReport(books, third, 1);
   const left = books.get(cashAdvances).at(-1);
   if (left) voidAdvance(books, left, 1);
-  expect([advances().at(-1), own.balance('1100')]).toEqual(['200.0000 void', '494729.2500']);
+  expect([advances().at(-1), company.balance('1100')]).toEqual(['200.0000 void', '494729.2500']);
 });
 
 test('a year’s revenue is recognized in twelve equal parts, once the fiscal years exist', () => {
@@ -158,7 +164,7 @@ test('a year’s revenue is recognized in twelve equal parts, once the fiscal ye
       recognition_end,
       lines: [{ description: 'Honey', qty: 1000, unit_price: taka(100_000), tax_code_id: null }],
     });
-    enterInvoice(books, invoice, 1);
+    postWithCreditCheck(books, invoice, 1);
   };
   expect(() => sell('2026-07-01', '2027-06-30')).toThrow('have to be added first');
   expect(books.get(journal).entries).toHaveLength(1);
@@ -174,8 +180,8 @@ test('a year’s revenue is recognized in twelve equal parts, once the fiscal ye
 });
 
 test('posting into a closed month fails without creating a payment run, a bill or a number', () => {
-  const own = newBooks();
-  const { books, vendor, employee } = own;
+  const company = newBooks();
+  const { books, vendor, employee } = company;
   const line = { description: 'Jars', qty: 1000, unit_price: taka(500), tax_code_id: null };
   const bill = addBill(books, { party_id: vendor, bill_date: '2026-06-30', lines: [line] });
   postBill(books, bill);
@@ -190,22 +196,22 @@ test('posting into a closed month fails without creating a payment run, a bill o
     receipt_date: DAY,
     total: taka(5),
     applications: [],
-    account_id: own.bank,
+    account_id: company.bank,
   };
   const month = periodsOf(books).find(({ starts_on }) => starts_on === '2026-07-01') as Period;
   month.status = 'closed';
   for (const refused of [
-    () => pay(own, bill.id, taka(500)),
+    () => pay(company, bill.id, taka(500)),
     () => postReport(books, report, 1),
     () => postBill(books, late),
-    () => receive(books, paid),
+    () => postReceipt(books, paid),
   ]) {
     expect(refused).toThrow('closed');
   }
   expect([books.get(paymentRuns), books.get(bills)]).toEqual([[], [bill, late]]);
   month.status = 'open';
   postBill(books, late);
-  expect([late.doc_no, receive(books, paid).doc_no]).toEqual(['BILL-0002', 'RC-0001']);
+  expect([late.doc_no, postReceipt(books, paid).doc_no]).toEqual(['BILL-0002', 'RC-0001']);
 });
 
 test('a voided bill still counts as owed on the days before', () => {
@@ -221,13 +227,17 @@ test('a voided bill still counts as owed on the days before', () => {
 
 test('each tax is posted to the account of its tax code', () => {
   const { books, vendor, balance } = newBooks();
-  const { id: own } = addAccount(books, { code: '2105', name: 'Supplementary Duty', acct_type: 'liability' });
+  const { id: dutyAccount } = addAccount(books, {
+    code: '2105',
+    name: 'Supplementary Duty',
+    acct_type: 'liability',
+  });
   const [vat, duty] = books.get(taxCodes);
-  Object.assign(duty as TaxCode, { output_account_id: own, input_account_id: null });
+  Object.assign(duty as TaxCode, { output_account_id: dutyAccount, input_account_id: null });
   const lines = [vat, duty].map((code) => {
     return { description: 'Honey', qty: 1000, unit_price: taka(100), tax_code_id: code?.id ?? null };
   });
-  makeInvoice(books, { party_id: vendor, invoice_date: DAY, lines }, 1);
+  createInvoice(books, { party_id: vendor, invoice_date: DAY, lines }, 1);
   postBill(books, addBill(books, { party_id: vendor, bill_date: DAY, lines }));
   expect(['2100', '2105', '1350'].map(balance)).toEqual(['-15.0000', '-5.0000', '20.0000']);
 });
@@ -235,14 +245,17 @@ test('each tax is posted to the account of its tax code', () => {
 test('a fiscal position replaces the usual accounts', () => {
   const { books, vendor, balance } = newBooks();
   const [position] = books.get(fiscalPositions);
-  const [usual = 0, packaging = 0] = ['5900', '5600'].map((code) => accountByCode(books, code)?.id);
-  position?.account_maps.push({ from_account_id: usual, to_account_id: packaging });
+  const [standard = 0, packaging = 0] = ['5900', '5600'].map((code) => accountByCode(books, code)?.id);
+  position?.account_maps.push({ from_account_id: standard, to_account_id: packaging });
   const line = { description: 'Crates', qty: 1000, unit_price: taka(300), tax_code_id: null };
   for (const fiscal_position_id of [position?.id ?? 0, null]) {
     postBill(books, addBill(books, { party_id: vendor, bill_date: DAY, fiscal_position_id, lines: [line] }));
   }
   expect(['5600', '5900'].map(balance)).toEqual(['300.0000', '300.0000']);
-  expect(results(books, {}).map(({ amount }) => moneyText(amount))).toEqual(['300.0000', '300.0000']);
+  expect(resultsByCategory(books, {}).map(({ amount }) => moneyText(amount))).toEqual([
+    '300.0000',
+    '300.0000',
+  ]);
 });
 
 test('voiding a bill clears all balances, even if its asset has been disposed of', () => {
@@ -255,8 +268,8 @@ test('voiding a bill clears all balances, even if its asset has been disposed of
     salvage: 0,
     start_on: DAY,
   });
-  const gone = { disposed_at: DAY, proceeds: 0, proceeds_account_id: null };
-  disposeAsset(books, scale as Asset, gone, 1);
+  const disposal = { disposed_at: DAY, proceeds: 0, proceeds_account_id: null };
+  disposeAsset(books, scale as Asset, disposal, 1);
   expect(balance('5820')).toBe('1200.0000');
   voidBill(books, bill, 1);
   expect(['1500', '2000', '5820'].map(balance)).toEqual(['0.0000', '0.0000', '0.0000']);

@@ -14,9 +14,9 @@ import {
   postPaymentRun,
 } from './bills';
 import { post, reverse } from './journal';
-import { inPaisa, type Money, sum } from './money';
+import { type Money, roundToPaisa, sum } from './money';
 import { bankAccountOf, partyName, partyOf } from './parties';
-import { dayInBooks, requireOpenDay } from './periods';
+import { openDayFor, requireOpenDay } from './periods';
 import { settingsOf } from './receivables';
 import { taxCodes } from './taxCodes';
 import { certifyWithholding, withheldFrom, withholdingCode } from './withholding';
@@ -40,7 +40,7 @@ interface NewRun {
   applications: readonly { bill_id: number; amount: Money }[];
 }
 
-export const runOf = (books: Store, id: number): PaymentRun => {
+export const paymentRunOf = (books: Store, id: number): PaymentRun => {
   const run = books.get(paymentRuns).find((one) => one.id === id);
   if (!run) throw notFound('Payment run');
   return run;
@@ -49,15 +49,15 @@ export const runOf = (books: Store, id: number): PaymentRun => {
 export const totalOfRun = ({ applications }: PaymentRun): Money =>
   sum(applications.map(({ amount, withholding }) => amount - withholding));
 
-const codeFor = (books: Store, partyId: number) =>
+const withholdingCodeFor = (books: Store, partyId: number) =>
   withholdingCode(books, partyId, settingsOf(books).vendor_wht_tax_code);
 
-export function createRun(books: Store, given: NewRun, by: number): PaymentRun {
-  const { apply_withholding, allow_on_account, applications, ...rest } = given;
+export function createPaymentRun(books: Store, fields: NewRun, by: number): PaymentRun {
+  const { apply_withholding, allow_on_account, applications, ...rest } = fields;
   if (applications.length === 0) throw new Refusal(400, 'Select at least one bill');
-  requireOpenDay(books, given.run_date);
-  moneyAccountOf(books, given.cash_account_id, 'cash_account_id');
-  const isByBank = given.payment_method === 'beftn' || given.payment_method === 'rtgs';
+  requireOpenDay(books, fields.run_date);
+  moneyAccountOf(books, fields.cash_account_id, 'cash_account_id');
+  const isByBank = fields.payment_method === 'beftn' || fields.payment_method === 'rtgs';
   const paid = applications.map(({ bill_id, amount }) => {
     const { party_id, payment_hold, doc_no, is_reimbursement } = billOf(books, bill_id);
     const due = dueOnBill(books, bill_id);
@@ -67,8 +67,8 @@ export function createRun(books: Store, given: NewRun, by: number): PaymentRun {
     if (payment_hold) throw new Refusal(409, `${doc_no} is on hold.`);
     if (amount <= 0 || due <= 0) throw new Refusal(400, `Nothing is due on ${doc_no}.`);
     if (amount > due && !allow_on_account) throw new Refusal(400, `Less is due on ${doc_no}.`);
-    if (amount !== inPaisa(amount)) throw new Refusal(400, 'Nobody can be paid less than a paisa.');
-    const code = apply_withholding && !is_reimbursement ? codeFor(books, party_id) : undefined;
+    if (amount !== roundToPaisa(amount)) throw new Refusal(400, 'Nobody can be paid less than a paisa.');
+    const code = apply_withholding && !is_reimbursement ? withholdingCodeFor(books, party_id) : undefined;
     return {
       bill_id,
       party_id,
@@ -115,7 +115,7 @@ export function payRun(books: Store, run: PaymentRun, by: number): void {
       throw new Refusal(409, `${billOf(books, bill_id).doc_no} has been paid meanwhile.`);
   }
   // Its month may have been closed before the approval. Then it is paid today.
-  if (run.status === 'approved') run.run_date = dayInBooks(books, run.run_date);
+  if (run.status === 'approved') run.run_date = openDayFor(books, run.run_date);
   postPaymentRun(books, run, by);
   for (const payment of run.applications) {
     const { party_id, bill_id, withholding: tax, on_account = 0 } = payment;

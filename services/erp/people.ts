@@ -56,7 +56,7 @@ export function personByEmail(store: Store, typed: string): Person | undefined {
 
 export function addPerson(
   store: Store,
-  given: Partial<Person> & Pick<Person, 'email' | 'full_name'>,
+  fields: Partial<Person> & Pick<Person, 'email' | 'full_name'>,
 ): Person {
   const all = store.get(people);
   const person: Person = {
@@ -66,7 +66,7 @@ export function addPerson(
     password: crypto.randomUUID(),
     is_platform_staff: false,
     second_factor: null,
-    ...given,
+    ...fields,
   };
   all.push(person);
   return person;
@@ -77,8 +77,8 @@ export function personOf(
   store: Store,
   { id: account_id, email, full_name, phone, is_platform_staff }: Account,
 ): Person {
-  const known = store.get(people).find((one) => one.account_id === account_id && !one.deleted);
-  if (known) return known;
+  const existing = store.get(people).find((one) => one.account_id === account_id && !one.deleted);
+  if (existing) return existing;
   const person =
     personByEmail(store, email) ?? addPerson(store, { email, full_name, phone, is_platform_staff });
   person.account_id = account_id;

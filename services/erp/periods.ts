@@ -30,7 +30,7 @@ export function periodOf(books: Store, id: number): Period {
 }
 
 /** Finds a period for month-end postings, and refuses one that hasn't started yet. */
-export function begunPeriodOf(books: Store, id: number): Period {
+export function startedPeriodOf(books: Store, id: number): Period {
   const period = periodOf(books, id);
   if (period.starts_on > today()) throw new Refusal(400, 'This period has not begun yet.');
   return period;
@@ -80,12 +80,12 @@ export function requireOpenDay(books: Store, day: Day): void {
 }
 
 /** The date for a late posting: the original one, or today if its month is closed. */
-export const dayInBooks = (books: Store, day: Day): Day => (closedPeriodOf(books, day) ? today() : day);
+export const openDayFor = (books: Store, day: Day): Day => (closedPeriodOf(books, day) ? today() : day);
 
 /** First day of a day's fiscal year. Years that aren't set up yet begin like the last one, or else in January. */
 export function yearStart(books: Store, day: Day): Day {
-  const known = books.get(fiscalYears).findLast(({ starts_on }) => starts_on <= day);
-  let start = known?.starts_on ?? `${day.slice(0, 4)}-01-01`;
+  const existing = books.get(fiscalYears).findLast(({ starts_on }) => starts_on <= day);
+  let start = existing?.starts_on ?? `${day.slice(0, 4)}-01-01`;
   while (addMonths(start, 12) <= day) start = addMonths(start, 12);
   return start;
 }

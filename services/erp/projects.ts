@@ -24,14 +24,14 @@ export interface AllocationRule {
 export const projects = table(() => new Map<number, Project>());
 export const allocationRules = table((): AllocationRule[] => []);
 
-export function addProject(books: Store, given: Partial<Project> & Pick<Project, 'name'>): Project {
+export function addProject(books: Store, fields: Partial<Project> & Pick<Project, 'name'>): Project {
   const project: Project = {
     id: (books.platform ?? books).next('project'),
     note: null,
     status: 'active',
     estimated_total_cost: null,
     contract_value: null,
-    ...given,
+    ...fields,
   };
   books.get(projects).set(project.id, project);
   return project;

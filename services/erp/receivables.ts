@@ -12,20 +12,20 @@ import {
   type Receipt,
   receipts,
   receivables,
-  settledBy,
+  settledAmounts,
 } from './invoices';
-import { laterOf, reverse } from './journal';
+import { laterDay, reverse } from './journal';
 import { type Money, moneyText, readMoney, sum } from './money';
 import { partyName, partyOf } from './parties';
 import { badFields } from './refusals';
-import { dropSchedule, earningMonths, scheduleRevenue } from './revenue';
+import { cancelRevenueSchedule, recognitionPeriods, scheduleRevenue } from './revenue';
 
 /** Posting, voiding and converting sales documents, and applying payments to invoices. */
 
 export const settingsOf = (books: Store) => companyOf(books.platform as Store, books.tenantId).settings;
 
 /** The customer's balance including this invoice, if it exceeds the credit limit. */
-function overLimit(books: Store, { party_id, doc_type, lines }: Invoice) {
+function exceededLimit(books: Store, { party_id, doc_type, lines }: Invoice) {
   const { credit_limit, credit_hold, name } = partyOf(books, party_id);
   if (doc_type !== 'standard') return null;
   if (credit_hold) throw new Refusal(409, `${name} is on credit hold.`);
@@ -37,8 +37,8 @@ function overLimit(books: Store, { party_id, doc_type, lines }: Invoice) {
 }
 
 /** Posts a draft. Above the credit limit it is refused or only causes a warning, as set by the company. */
-export function enterInvoice(books: Store, invoice: Invoice, by: number) {
-  const over = invoice.status === 'draft' ? overLimit(books, invoice) : null;
+export function postWithCreditCheck(books: Store, invoice: Invoice, by: number) {
+  const over = invoice.status === 'draft' ? exceededLimit(books, invoice) : null;
   if (over && settingsOf(books).ar_credit_check !== 'warn') {
     throw new Refusal(
       409,
@@ -46,7 +46,7 @@ export function enterInvoice(books: Store, invoice: Invoice, by: number) {
     );
   }
   const isSpread = invoice.doc_type === 'standard' && invoice.recognition_method === 'straight_line';
-  if (isSpread) earningMonths(books, invoice);
+  if (isSpread) recognitionPeriods(books, invoice);
   postInvoice(books, invoice, by);
   if (isSpread) scheduleRevenue(books, invoice);
   return (
@@ -74,7 +74,10 @@ export function finalSettledAmount(
 /** Voids an invoice, with a credit note if it is posted. */
 export function voidInvoice(books: Store, invoice: Invoice, by: number): void {
   if (invoice.status === 'void') throw new Refusal(409, 'This document is void already.');
-  if (invoice.status === 'posted' && finalSettledAmount(books, invoice, settledBy(books).get(invoice.id))) {
+  if (
+    invoice.status === 'posted' &&
+    finalSettledAmount(books, invoice, settledAmounts(books).get(invoice.id))
+  ) {
     throw new Refusal(409, 'Something has been settled of this document. Void its receipts first.');
   }
   if (invoice.status === 'posted' && invoice.doc_type === 'credit_note') {
@@ -83,24 +86,24 @@ export function voidInvoice(books: Store, invoice: Invoice, by: number): void {
     const note = {
       party_id: invoice.party_id,
       project_id: invoice.project_id,
-      invoice_date: laterOf(today(), invoice.invoice_date),
+      invoice_date: laterDay(today(), invoice.invoice_date),
       doc_type: 'credit_note' as const,
       origin_invoice_id: invoice.id,
       recognition_method: invoice.recognition_method,
       memo: `Takes back ${invoice.doc_no}`,
       lines: invoice.lines,
     };
-    makeInvoice(books, note, by);
-    dropSchedule(books, invoice.id, by);
+    createInvoice(books, note, by);
+    cancelRevenueSchedule(books, invoice.id, by);
   }
   invoice.status = 'void';
 }
 
 /** Creates a document, and posts it if `by` is given. If that is refused, the document isn't kept. */
-export function makeInvoice(books: Store, given: Parameters<typeof addInvoice>[1], by?: number): Invoice {
-  const invoice = addInvoice(books, given);
+export function createInvoice(books: Store, fields: Parameters<typeof addInvoice>[1], by?: number): Invoice {
+  const invoice = addInvoice(books, fields);
   try {
-    if (by !== undefined) enterInvoice(books, invoice, by);
+    if (by !== undefined) postWithCreditCheck(books, invoice, by);
   } catch (error) {
     books.get(invoices).pop();
     throw error;
@@ -114,7 +117,7 @@ export function convertProforma(books: Store, proforma: Invoice, by?: number): I
     throw new Refusal(409, 'Only a valid pro-forma can be converted.');
   }
   const { party_id, project_id, memo, lines } = proforma;
-  const invoice = makeInvoice(books, { party_id, project_id, memo, lines, invoice_date: today() }, by);
+  const invoice = createInvoice(books, { party_id, project_id, memo, lines, invoice_date: today() }, by);
   proforma.status = 'void';
   return invoice;
 }
@@ -140,11 +143,11 @@ export function applyPayment(
   { party_id, total, applications, auto_match, allow_on_account, write_off }: Payment,
 ) {
   const open = openInvoices(books, party_id);
-  const owedOn = (id: number) => open.find((due) => due.id === id)?.amount ?? 0;
+  const dueOn = (id: number) => open.find((due) => due.id === id)?.amount ?? 0;
   let rest = total + (write_off ?? 0);
   const applied = applications ?? [];
   for (const { invoice_id, amount } of applied) {
-    if (amount <= 0 || amount > owedOn(invoice_id)) {
+    if (amount <= 0 || amount > dueOn(invoice_id)) {
       throw new Refusal(400, 'That is more than the customer owes on this invoice.');
     }
     rest -= amount;
@@ -158,7 +161,7 @@ export function applyPayment(
     }
   }
   const last = applied.at(-1);
-  const missing = last ? owedOn(last.invoice_id) - last.amount : 0;
+  const missing = last ? dueOn(last.invoice_id) - last.amount : 0;
   const threshold = readMoney(String(settingsOf(books).ar_writeoff_threshold || '1.00'));
   if (last && write_off === null && rest === 0 && missing > 0 && missing <= threshold) {
     const settled = applied.map((one) => (one === last ? { ...one, amount: one.amount + missing } : one));

@@ -2,7 +2,7 @@ import type { Day } from '../../common/values/days';
 import { outbox } from '../core/outbox';
 import { type Store, table } from '../core/store';
 import { ownCompanyName } from './companies';
-import { type Due, daysOverdue, overdue } from './documents';
+import { type Due, daysOverdue, overdueFirst } from './documents';
 import { receivables } from './invoices';
 import { moneyText } from './money';
 import { partyOf } from './parties';
@@ -23,7 +23,12 @@ export const reminderRules = table((): ReminderRule[] => [
 ]);
 
 /** Sends a reminder. Returns false if the customer has no address for the channel. */
-export function remind(platform: Store, books: Store, due: Due, channel: ReminderRule['channel']): boolean {
+export function sendReminder(
+  platform: Store,
+  books: Store,
+  due: Due,
+  channel: ReminderRule['channel'],
+): boolean {
   const { email, phone } = partyOf(books, due.party_id);
   const to = channel === 'email' ? email : phone;
   if (!to) return false;
@@ -44,12 +49,12 @@ export function runReminders(platform: Store, books: Store, day: Day) {
     .filter(({ active }) => active)
     .sort((one, other) => other.trigger_days - one.trigger_days);
   const [sent, skipped]: { invoice_id: number; level: number }[][] = [[], []];
-  for (const due of overdue(receivables(books, day), day)) {
+  for (const due of overdueFirst(receivables(books, day), day)) {
     const rule = levels.find(({ trigger_days }) => daysOverdue(due, day) >= trigger_days);
     if (!rule) continue;
-    const name = `${due.id}:${rule.level}`;
-    const isNew = !books.get(reminded).has(name) && remind(platform, books, due, rule.channel);
-    if (isNew) books.get(reminded).add(name);
+    const key = `${due.id}:${rule.level}`;
+    const isNew = !books.get(reminded).has(key) && sendReminder(platform, books, due, rule.channel);
+    if (isNew) books.get(reminded).add(key);
     (isNew ? sent : skipped)?.push({ invoice_id: due.id, level: rule.level });
   }
   return { sent: sent ?? [], skipped: skipped ?? [] };

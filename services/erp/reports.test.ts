@@ -9,20 +9,20 @@ import { categoryByText } from './categories';
 import { createEntry, type EntryInput, entries } from './entries';
 import {
   addInvoice,
-  billedTo,
   type Invoice,
   invoices,
-  onAccount,
+  postedInvoicesOf,
   postInvoice,
+  postReceipt,
   receipts,
   receivables,
-  receive,
+  unappliedAmount,
 } from './invoices';
 import { balanceOn, journal } from './journal';
 import { lenderLoans } from './loans';
 import { moneyText, readMoney, sum, taka } from './money';
 import { addParty, parties, walletOf } from './parties';
-import { applyPayment, makeInvoice, settingsOf, voidInvoice, voidReceipt } from './receivables';
+import { applyPayment, createInvoice, settingsOf, voidInvoice, voidReceipt } from './receivables';
 import {
   balanceOf,
   balanceSheet,
@@ -51,7 +51,7 @@ const resultAccounts = () =>
     ({ acct_type }) => acct_type === 'income' || acct_type === 'expense',
   );
 
-function agree(range: { date_from?: string; date_to?: string }) {
+function expectReportsToAgree(range: { date_from?: string; date_to?: string }) {
   const trial = trialBalance(books, range);
   expect(trial).toMatchObject({ balanced: true, total_debit: trial.total_credit });
   expect(total(trial.rows.map(({ net }) => net))).toBe(0);
@@ -82,7 +82,7 @@ function agree(range: { date_from?: string; date_to?: string }) {
   }
 }
 
-function agreeToday() {
+function expectBalancesToAgree() {
   const sheet = balanceSheet(books, day);
   expect(sheet.balanced).toBe(true);
   expect(readMoney(sheet.total_assets)).toBe(
@@ -114,9 +114,9 @@ function agreeToday() {
 test('two years of sample entries agree in every report, over any range', { timeout: 120_000 }, () => {
   expect(books.get(entries).length).toBeGreaterThan(25_000);
   const month = monthStart(addMonths(day, -3));
-  agree({ date_from: month, date_to: day });
-  agree({ date_to: addMonths(day, -12) });
-  agreeToday();
+  expectReportsToAgree({ date_from: month, date_to: day });
+  expectReportsToAgree({ date_to: addMonths(day, -12) });
+  expectBalancesToAgree();
 });
 
 test('all reports still agree after every kind of posting', { timeout: 120_000 }, () => {
@@ -137,7 +137,7 @@ test('all reports still agree after every kind of posting', { timeout: 120_000 }
   });
   const enter = (
     amount: number,
-    given: Partial<EntryInput>,
+    fields: Partial<EntryInput>,
     splits: [account: number, side: 'source' | 'destination', amount: number][],
   ) =>
     createEntry(
@@ -154,7 +154,7 @@ test('all reports still agree after every kind of posting', { timeout: 120_000 }
           direction,
           amount: taka(part),
         })),
-        ...given,
+        ...fields,
       },
       { user: null },
     );
@@ -183,7 +183,7 @@ test('all reports still agree after every kind of posting', { timeout: 120_000 }
   });
   postInvoice(books, invoice);
   const part = { invoice_id: invoice.id, amount: taka(300.5) };
-  receive(books, {
+  postReceipt(books, {
     party_id: customer.id,
     receipt_date: day,
     total: taka(300.5),
@@ -191,9 +191,9 @@ test('all reports still agree after every kind of posting', { timeout: 120_000 }
     account_id: bank,
   });
 
-  agree({ date_from: day, date_to: day });
-  agree({});
-  agreeToday();
+  expectReportsToAgree({ date_from: day, date_to: day });
+  expectReportsToAgree({});
+  expectBalancesToAgree();
   // Sales less expenses. Personal spending of the owner, stock purchases and the new scale are no expenses.
   const used = 33.3333;
   const expected = 0.0003 + 700 - 333.3333 - used - short;
@@ -212,14 +212,14 @@ test('customer balances match the ledger after every step, today and the day bef
   const customer = addParty(books, { name: 'Bakery', roles: ['customer'], credit_limit: taka(2000) });
   const yesterday = addDays(day, -1);
   const control = accountByCode(books, '1200')?.id ?? 0;
-  const sell = (amount: number, given = {}) =>
-    makeInvoice(
+  const sell = (amount: number, fields = {}) =>
+    createInvoice(
       books,
       {
         party_id: customer.id,
         invoice_date: yesterday,
         lines: [{ description: 'Honey', qty: 1000, unit_price: taka(amount), tax_code_id: null }],
-        ...given,
+        ...fields,
       },
       1,
     );
@@ -228,14 +228,14 @@ test('customer balances match the ledger after every step, today and the day bef
     const part = { party_id: customer.id, total, applications: undefined, write_off: null };
     const applied = applyPayment(books, { ...part, auto_match: true, allow_on_account: true });
     const account_id = accountByCode(books, '1000')?.id ?? 0;
-    return receive(books, { ...part, ...applied, account_id, receipt_date: yesterday });
+    return postReceipt(books, { ...part, ...applied, account_id, receipt_date: yesterday });
   };
-  const owes = () => {
+  const checkedBalance = () => {
     for (const asOf of [yesterday, day]) {
       const ledger = balanceOn(books.get(journal).ofAccount(control), asOf);
       expect(sum(receivables(books, asOf).map(({ amount }) => amount))).toBe(ledger);
     }
-    const billed = billedTo(books, customer.id).map(({ doc_type, lines }) =>
+    const billed = postedInvoicesOf(books, customer.id).map(({ doc_type, lines }) =>
       sum(lines.map(({ net, tax }) => (doc_type === 'credit_note' ? -net - tax : net + tax))),
     );
     const paid = books
@@ -253,33 +253,37 @@ test('customer balances match the ledger after every step, today and the day bef
 
   const first = sell(700);
   sell(500);
-  expect(owes()).toBe(1200);
+  expect(checkedBalance()).toBe(1200);
   // Both invoices are settled, and the rest stays on account.
   const receipt = pay(1300);
-  expect([receipt.applications.length, onAccount(receipt), owes()]).toEqual([2, taka(100), -100]);
+  expect([receipt.applications.length, unappliedAmount(receipt), checkedBalance()]).toEqual([
+    2,
+    taka(100),
+    -100,
+  ]);
   expect(() => voidInvoice(books, first, 1)).toThrow('Void its receipts first');
   voidReceipt(books, receipt.id, 1);
-  expect(owes()).toBe(1200);
+  expect(checkedBalance()).toBe(1200);
   voidInvoice(books, first, 1);
-  expect(owes()).toBe(500);
+  expect(checkedBalance()).toBe(500);
   const note = sell(50, { doc_type: 'credit_note' });
-  expect(owes()).toBe(450);
+  expect(checkedBalance()).toBe(450);
   voidInvoice(books, note, 1);
-  expect(owes()).toBe(500);
+  expect(checkedBalance()).toBe(500);
   // The same goes for a credit note that corrects an invoice, but not for one that was created by voiding it.
   const second = sell(20);
   const correction = sell(5, { doc_type: 'credit_note', origin_invoice_id: second.id });
-  expect(owes()).toBe(515);
+  expect(checkedBalance()).toBe(515);
   voidInvoice(books, correction, 1);
-  expect(owes()).toBe(520);
+  expect(checkedBalance()).toBe(520);
   voidInvoice(books, second, 1);
   expect(() => voidInvoice(books, books.get(invoices).at(-1) as Invoice, 1)).toThrow('has been settled');
-  expect(owes()).toBe(500);
+  expect(checkedBalance()).toBe(500);
   // Differences below one taka are written off.
-  expect([pay(499.5).write_off, owes()]).toEqual([taka(0.5), 0]);
+  expect([pay(499.5).write_off, checkedBalance()]).toEqual([taka(0.5), 0]);
   // Today's invoice was paid yesterday.
   sell(80, { invoice_date: day });
-  expect([pay(80).applications.length, owes()]).toEqual([1, 0]);
+  expect([pay(80).applications.length, checkedBalance()]).toEqual([1, 0]);
 
   // Above the credit limit no invoice is created, not even a draft.
   settingsOf(books).ar_credit_check = 'block';

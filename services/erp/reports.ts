@@ -3,7 +3,7 @@ import { isoTime, within } from '../core/days';
 import { type Store, table } from '../core/store';
 import { type Account, accountFor, accounts } from './accounts';
 import { categories, preferredName } from './categories';
-import { balanceOn, docNo, inOrder, type JournalLine, journal, linesWithin } from './journal';
+import { balanceOn, docNo, type JournalLine, journal, linesWithin, sortByDate } from './journal';
 import { type Money, moneyText, quantityText, share, sum } from './money';
 import { linesOfParty } from './parties';
 import { yearStart } from './periods';
@@ -18,8 +18,11 @@ export interface Range {
   date_to?: Day | undefined;
 }
 
-const ends = ({ date_from, date_to }: Range) => ({ date_from: date_from ?? '', date_to: date_to ?? '' });
-const sides = (amount: Money) => ({
+const rangeFields = ({ date_from, date_to }: Range) => ({
+  date_from: date_from ?? '',
+  date_to: date_to ?? '',
+});
+const debitAndCredit = (amount: Money) => ({
   debit: moneyText(Math.max(0, amount)),
   credit: moneyText(Math.max(0, -amount)),
 });
@@ -47,7 +50,7 @@ export function trialBalance(books: Store, range: Range) {
   const rows = turnovers(books, range);
   const [debit, credit] = [sum(rows.map((row) => row.debit)), sum(rows.map((row) => row.credit))];
   return {
-    ...ends(range),
+    ...rangeFields(range),
     total_debit: moneyText(debit),
     total_credit: moneyText(credit),
     balanced: debit === credit,
@@ -63,14 +66,14 @@ export function trialBalance(books: Store, range: Range) {
 }
 
 /** Lines with running balances, and the opening and closing balance. */
-function running<Shown>(
+function withRunningBalance<Shown>(
   lines: readonly JournalLine[],
   { date_from, date_to }: Range,
   show: (line: JournalLine, balance: string) => Shown,
 ) {
   const opening = date_from ? balanceOn(lines, addDays(date_from, -1)) : 0;
   let balance = opening;
-  const shown = inOrder(linesWithin(lines, date_from, date_to)).map((line) => {
+  const shown = sortByDate(linesWithin(lines, date_from, date_to)).map((line) => {
     balance += line.amount;
     return show(line, moneyText(balance));
   });
@@ -81,7 +84,7 @@ function running<Shown>(
  * Lines that count for an account's balance on a day. Income and expenses start from zero each fiscal year, although
  * no closing entry is posted.
  */
-function linesOn(books: Store, { id, acct_type }: Account, day?: Day): readonly JournalLine[] {
+function balanceLines(books: Store, { id, acct_type }: Account, day?: Day): readonly JournalLine[] {
   const lines = books.get(journal).ofAccount(id);
   const isResult = acct_type === 'income' || acct_type === 'expense';
   return day && isResult ? linesWithin(lines, yearStart(books, day)) : lines;
@@ -89,25 +92,29 @@ function linesOn(books: Store, { id, acct_type }: Account, day?: Day): readonly 
 
 /** Today's balance, as shown in the chart of accounts. */
 export const balanceOf = (books: Store, account: Account): Money =>
-  balanceOn(linesOn(books, account, today()), today());
+  balanceOn(balanceLines(books, account, today()), today());
 
 export const generalLedger = (books: Store, account: Account, range: Range) => ({
   account_code: account.code,
   account_name: account.name,
-  ...running(linesOn(books, account, range.date_from), range, ({ entry, ...line }, running_balance) => ({
-    journal_line_id: line.id,
-    journal_entry_id: entry.id,
-    entry_date: entry.date,
-    doc_no: docNo(entry),
-    memo: line.memo || null,
-    ...sides(line.amount),
-    running_balance,
-    posted_by: entry.by,
-    posted_at: isoTime(entry.at),
-    reversal_je_id: entry.reversed_by,
-    source_type: entry.source_type,
-    source_id: entry.source_id,
-  })),
+  ...withRunningBalance(
+    balanceLines(books, account, range.date_from),
+    range,
+    ({ entry, ...line }, running_balance) => ({
+      journal_line_id: line.id,
+      journal_entry_id: entry.id,
+      entry_date: entry.date,
+      doc_no: docNo(entry),
+      memo: line.memo || null,
+      ...debitAndCredit(line.amount),
+      running_balance,
+      posted_by: entry.by,
+      posted_at: isoTime(entry.at),
+      reversal_je_id: entry.reversed_by,
+      source_type: entry.source_type,
+      source_id: entry.source_id,
+    }),
+  ),
 });
 
 const accountLines = (account: Account, lines: readonly JournalLine[], range: Range) => ({
@@ -115,10 +122,10 @@ const accountLines = (account: Account, lines: readonly JournalLine[], range: Ra
   account_code: account.code,
   account_name: account.name,
   account_kind: account.kind,
-  ...running(lines, range, ({ entry, amount, memo }, running_balance) => ({
+  ...withRunningBalance(lines, range, ({ entry, amount, memo }, running_balance) => ({
     entry_date: entry.date,
     doc_no: docNo(entry),
-    ...sides(amount),
+    ...debitAndCredit(amount),
     running_balance,
     memo: memo || null,
   })),
@@ -135,8 +142,8 @@ export const partyStatement = (books: Store, partyId: number, range: Range) => {
   const lines = linesOfParty(books, partyId);
   return {
     accounts: chartOf(books).flatMap((account) => {
-      const own = lines.filter(({ account_id }) => account_id === account.id);
-      return own.length > 0 ? accountLines(account, own, range) : [];
+      const partyLines = lines.filter(({ account_id }) => account_id === account.id);
+      return partyLines.length > 0 ? accountLines(account, partyLines, range) : [];
     }),
   };
 };
@@ -149,7 +156,7 @@ interface Result {
 }
 
 /** Income and expenses by category, or by account for those without one. */
-export function results(
+export function resultsByCategory(
   books: Store,
   { date_from, date_to }: Range,
   match?: (line: JournalLine) => boolean,
@@ -178,17 +185,17 @@ export function results(
 }
 
 export function totalsOfResults(rows: readonly Result[]) {
-  const of = (kind: Result['kind']) =>
+  const totalOf = (kind: Result['kind']) =>
     sum(rows.filter((row) => row.kind === kind).map(({ amount }) => amount));
-  const [income, expense] = [of('income'), of('expense')];
+  const [income, expense] = [totalOf('income'), totalOf('expense')];
   return { income, expense, net: income - expense };
 }
 
 export function profitAndLoss(books: Store, range: Range, match?: (line: JournalLine) => boolean) {
-  const rows = results(books, range, match);
+  const rows = resultsByCategory(books, range, match);
   const { income, expense, net } = totalsOfResults(rows);
   return {
-    ...ends(range),
+    ...rangeFields(range),
     total_income: moneyText(income),
     total_expense: moneyText(expense),
     net_income: moneyText(net),
@@ -203,8 +210,8 @@ export function profitAndLoss(books: Store, range: Range, match?: (line: Journal
 export function balanceSheet(books: Store, day: Day) {
   if (books.get(accounts).size === 0) return { ...emptySheet, as_of: day };
   const start = yearStart(books, day);
-  const ytd = totalsOfResults(results(books, { date_from: start, date_to: day })).net;
-  const earlier = totalsOfResults(results(books, { date_to: addDays(start, -1) })).net;
+  const ytd = totalsOfResults(resultsByCategory(books, { date_from: start, date_to: day })).net;
+  const earlier = totalsOfResults(resultsByCategory(books, { date_to: addDays(start, -1) })).net;
   const earned = new Map([
     [accountFor(books, 'retained').id, earlier],
     [accountFor(books, 'current_year').id, ytd],
@@ -261,23 +268,23 @@ interface ItemFilter extends Range {
 
 export function itemReport(books: Store, { item_id, category_id, ...range }: ItemFilter) {
   const all = books.get(stock);
-  const wanted = [...books.get(items).values()].filter(
+  const chosenItems = [...books.get(items).values()].filter(
     ({ id, category }) => (!item_id || id === item_id) && (!category_id || category === category_id),
   );
   return {
-    items: wanted.map((item) => {
+    items: chosenItems.map((item) => {
       const moved = all.movements.filter(
         ({ item_id: id, date }) => id === item.id && within(date, range.date_from, range.date_to),
       );
       // Reversed purchases reduce the received quantity, instead of counting as used.
-      const of = (kind: string) => sum(moved.filter((one) => one.kind === kind).map(({ qty }) => qty));
+      const totalOf = (kind: string) => sum(moved.filter((one) => one.kind === kind).map(({ qty }) => qty));
       const { qty, value } = all.position(item.id, range.date_to);
       return {
         item_id: item.id,
         name: item.name,
         unit: item.unit,
-        qty_in: quantityText(of('purchase')),
-        qty_out: quantityText(-of('use')),
+        qty_in: quantityText(totalOf('purchase')),
+        qty_out: quantityText(-totalOf('use')),
         qty_on_hand: quantityText(qty),
         value_on_hand: moneyText(value),
         is_low_stock: item.low_stock_qty !== null && qty <= item.low_stock_qty,
@@ -308,7 +315,7 @@ export function inventoryPosition(books: Store, day: Day = today()) {
   };
 }
 
-export const ofProject = (id: number) => (line: JournalLine) => line.project_id === id;
+export const belongsToProject = (id: number) => (line: JournalLine) => line.project_id === id;
 
 /** Percentage with two decimals, or null if the whole is 0. */
 export const percent = (part: Money, whole: Money): string | null =>
@@ -320,7 +327,7 @@ export function compareProjects(books: Store, range: Range, ids?: readonly numbe
   );
   return {
     projects: chosen.map(({ id, name, status }) => {
-      const { income, expense, net } = totalsOfResults(results(books, range, ofProject(id)));
+      const { income, expense, net } = totalsOfResults(resultsByCategory(books, range, belongsToProject(id)));
       return {
         project_id: id,
         project_name: name,
@@ -384,7 +391,7 @@ export const reportLayouts = table((books): ReportLayout[] => {
  */
 export function runLayout(books: Store, { rows }: ReportLayout) {
   const year = { date_from: yearStart(books, today()), date_to: today() };
-  let running = 0;
+  let withRunningBalance = 0;
   return rows.map(({ seq, row_type, ref_id, caption }) => {
     let amount: Money | null = null;
     if (row_type === 'account' && ref_id !== null) {
@@ -393,13 +400,15 @@ export function runLayout(books: Store, { rows }: ReportLayout) {
       amount = account?.acct_type === 'asset' ? balance : -balance;
     }
     if (row_type === 'category' && ref_id !== null) {
-      const { net } = totalsOfResults(results(books, year, ({ category_id }) => category_id === ref_id));
+      const { net } = totalsOfResults(
+        resultsByCategory(books, year, ({ category_id }) => category_id === ref_id),
+      );
       amount = net;
     }
     if (row_type === 'total') {
-      amount = running;
-      running = 0;
-    } else running += amount ?? 0;
+      amount = withRunningBalance;
+      withRunningBalance = 0;
+    } else withRunningBalance += amount ?? 0;
     return { row_id: seq, seq, row_type, caption, amount: amount === null ? null : moneyText(amount) };
   });
 }

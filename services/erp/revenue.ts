@@ -4,7 +4,7 @@ import { accountFor } from './accounts';
 import { totalsOf } from './documents';
 import type { Invoice } from './invoices';
 import { post, reverse } from './journal';
-import { type Money, spreadInPaisa } from './money';
+import { type Money, splitEquallyInPaisa } from './money';
 import { isClosed, type Period, periodsOf } from './periods';
 import { badFields } from './refusals';
 
@@ -21,7 +21,7 @@ export interface ScheduleLine {
 export const revenueSchedules = table((): ScheduleLine[] => []);
 
 /** Periods in which an invoice's revenue is recognized. All have to exist, or the others would get too much. */
-export function earningMonths(
+export function recognitionPeriods(
   books: Store,
   { recognition_start: start, recognition_end: end }: Pick<Invoice, 'recognition_start' | 'recognition_end'>,
 ): Period[] {
@@ -35,8 +35,8 @@ export function earningMonths(
 
 /** Splits a posted invoice's net amount over its recognition periods. */
 export function scheduleRevenue(books: Store, invoice: Invoice): void {
-  const months = earningMonths(books, invoice);
-  const parts = spreadInPaisa(totalsOf(invoice.lines).net, months.length);
+  const months = recognitionPeriods(books, invoice);
+  const parts = splitEquallyInPaisa(totalsOf(invoice.lines).net, months.length);
   for (const [index, { id: period_id }] of months.entries()) {
     books.get(revenueSchedules).push({
       id: books.next('revenue-line'),
@@ -89,7 +89,7 @@ export function recognizeRevenue(
 }
 
 /** Reverses the recognized revenue of an invoice, and deletes its schedule. */
-export function dropSchedule(books: Store, invoiceId: number, by: number): void {
+export function cancelRevenueSchedule(books: Store, invoiceId: number, by: number): void {
   const all = books.get(revenueSchedules);
   for (const line of all.filter(({ invoice_id }) => invoice_id === invoiceId)) {
     if (line.journal_entry_id !== null) reverse(books, line.journal_entry_id, { date: today(), by });

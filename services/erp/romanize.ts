@@ -20,9 +20,9 @@ const LETTER = /[\u0985-\u09b9]\u09bc?|[^\x20-\x7e]/gu;
 export const romanize = (text: string): string =>
   latinDigits(text)
     .normalize('NFC')
-    .replace(LETTER, (letter, place: number, whole: string) => {
+    .replace(LETTER, (letter, offset: number, whole: string) => {
       const consonant = CONSONANTS.get(letter);
       if (consonant === undefined) return OTHERS.get(letter) ?? '?';
       // Adds the inherent vowel between two consonants, which is spoken but not written.
-      return /^[\u0985-\u09b9]/.test(whole.slice(place + letter.length)) ? `${consonant}o` : consonant;
+      return /^[\u0985-\u09b9]/.test(whole.slice(offset + letter.length)) ? `${consonant}o` : consonant;
     });

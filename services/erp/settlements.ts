@@ -8,7 +8,7 @@ import { entries, personalAccount } from './entries';
 import { docNo, journal, type Posting, post, reverse } from './journal';
 import { type Money, sum } from './money';
 import { partyName } from './parties';
-import { dayInBooks } from './periods';
+import { openDayFor } from './periods';
 import { badFields } from './refusals';
 
 /** Monthly settlement of what the company paid for a party: business, personal and household expenses. */
@@ -37,10 +37,10 @@ const HOUSEHOLD = /household|rent|electricity|internet|বাসা/i;
 /** Calculates the settlement of a month, or updates its draft. */
 export function calculateSettlement(books: Store, partyId: number, month_of: Day): SettlementRun {
   const all = books.get(settlementRuns);
-  const known = all.find(
+  const existing = all.find(
     (run) => run.party_id === partyId && run.month_of === month_of && run.status !== 'storno',
   );
-  if (known?.status === 'posted') throw new Refusal(409, 'This month has been settled already.');
+  if (existing?.status === 'posted') throw new Refusal(409, 'This month has been settled already.');
   const spent = books
     .get(entries)
     .filter(({ etype, status }) => etype === 'expense' && status === 'posted')
@@ -56,7 +56,7 @@ export function calculateSettlement(books: Store, partyId: number, month_of: Day
     self: total(paidFor.filter((entry) => !isHome(entry))),
     home: total(paidFor.filter(isHome)),
   };
-  if (known) return Object.assign(known, shares);
+  if (existing) return Object.assign(existing, shares);
   const run: SettlementRun = {
     id: books.next('settlement'),
     party_id: partyId,
@@ -69,7 +69,7 @@ export function calculateSettlement(books: Store, partyId: number, month_of: Day
   return run;
 }
 
-interface Settling {
+interface SettlementTerms {
   salary: Money;
   home_via: 'drawings' | 'cash';
   cash_account_id: number;
@@ -83,13 +83,13 @@ interface Settling {
 export function postSettlement(
   books: Store,
   run: SettlementRun,
-  { salary, home_via, cash_account_id, by }: Settling,
+  { salary, home_via, cash_account_id, by }: SettlementTerms,
 ): void {
   if (run.status !== 'draft') throw new Refusal(409, 'Only a draft can be posted.');
   if (salary < run.self) throw badFields({ salary_amount: 'The salary has to cover the owner share.' });
   const { party_id, self, home } = run;
   const wages = accountFor(books, 'salaries');
-  const own = { account_id: personalAccount(books, party_id), party_id };
+  const personalSide = { account_id: personalAccount(books, party_id), party_id };
   const sides: Posting[] = [
     {
       account_id: wages.id,
@@ -98,7 +98,7 @@ export function postSettlement(
     },
     { account_id: accountFor(books, 'party_wallet').id, amount: self - salary, party_id },
     { account_id: home_via === 'cash' ? cash_account_id : accountFor(books, 'drawings').id, amount: home },
-    { ...own, amount: -(self + home) },
+    { ...personalSide, amount: -(self + home) },
   ];
   const posted = sides.filter(({ amount }) => amount !== 0);
   if (posted.length > 0) {
@@ -106,7 +106,7 @@ export function postSettlement(
     const entry = post(books, posted, {
       type: 'settlement',
       id: run.id,
-      date: end < today() ? dayInBooks(books, end) : today(),
+      date: end < today() ? openDayFor(books, end) : today(),
       memo: `Settlement of ${run.month_of.slice(0, 7)} with ${partyName(books, party_id)}`,
       by,
     });
@@ -118,6 +118,6 @@ export function postSettlement(
 export function stornoSettlement(books: Store, run: SettlementRun, by: number): void {
   if (run.status !== 'posted') throw new Refusal(409, 'Only a posted settlement can be reversed.');
   const entry = books.get(journal).entries.find((one) => docNo(one) === run.journal_entry);
-  if (entry) reverse(books, entry.id, { date: dayInBooks(books, entry.date), by });
+  if (entry) reverse(books, entry.id, { date: openDayFor(books, entry.date), by });
   run.status = 'storno';
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { Store } from '../core/store';
 import { addAccount } from './accounts';
-import { MORE_CELLS } from './csv';
+import { EXTRA_CELLS_MESSAGE } from './csv';
 import { moneyText } from './money';
 import { previewStatement } from './statements';
 
@@ -63,7 +63,7 @@ test('an unreadable row is reported with its row number in the file', () => {
   expect(lines).toHaveLength(1);
   expect(bad_rows).toEqual([
     { row: 6, errors: ['The date cannot be read.'] },
-    { row: 7, errors: [MORE_CELLS] },
+    { row: 7, errors: [EXTRA_CELLS_MESSAGE] },
   ]);
 });
 

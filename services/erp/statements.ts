@@ -5,9 +5,9 @@ import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import type { Account } from './accounts';
 import {
-  byAmount,
-  candidates,
   dateTolerance,
+  findCandidates,
+  groupByAmount,
   importsOf,
   type StatementImport,
   type StatementLine,
@@ -15,8 +15,8 @@ import {
   unmatchedBookLines,
 } from './bank';
 import { categoryByText } from './categories';
-import { MORE_CELLS, moreCellsThan, rowsOfCsv } from './csv';
-import { createEntry, type Entrant } from './entries';
+import { EXTRA_CELLS_MESSAGE, hasExtraCells, parseCsv } from './csv';
+import { createEntry, type EntryAuthor } from './entries';
 import { journalEntryOf } from './journal';
 import { type Money, readWrittenMoney } from './money';
 import { badFields } from './refusals';
@@ -50,12 +50,12 @@ const targetOf = (header: string): Target | undefined =>
     : (['debit', 'credit', ...TARGETS] as const).find((target) => ALIASES[target].test(header));
 
 /** Finds the header row. Banks write the account's name and number above it. */
-function headAt(rows: readonly string[][]): number {
-  const place = rows.slice(0, 30).findIndex((cells) => {
+function findHeaderRow(rows: readonly string[][]): number {
+  const index = rows.slice(0, 30).findIndex((cells) => {
     const targets = cells.map(targetOf);
     return targets.includes('date') && targets.some((one) => /amount|debit|credit/.test(one ?? ''));
   });
-  return Math.max(0, place);
+  return Math.max(0, index);
 }
 
 interface ReadLine {
@@ -76,12 +76,12 @@ const previews = table(() => new Map<number, Preview>());
 const MONTHS = 'jan feb mar apr may jun jul aug sep oct nov dec'.split(' ');
 
 /** Parses dates such as 2025-03-09, 2025/03/09, 09/03/2025, 09-03-25, 09-Mar-2025 and ০৯/০৩/২০২৫. */
-function readDay(given: string): string | null {
-  const text = latinDigits(given).trim();
+function readDay(written: string): string | null {
+  const text = latinDigits(written).trim();
   const [, day = '', named = '', year] =
     /^(\d{1,2})[/. -](\d{1,2}|[a-z]{3,})[/., -]+(\d{4}|\d\d)\b/i.exec(text) ?? [];
-  const place = MONTHS.indexOf(named.slice(0, 3).toLowerCase()) + 1;
-  const month = String(place || named).padStart(2, '0');
+  const index = MONTHS.indexOf(named.slice(0, 3).toLowerCase()) + 1;
+  const month = String(index || named).padStart(2, '0');
   const iso = year
     ? `${year.padStart(4, '20')}-${month}-${day.padStart(2, '0')}`
     : text.slice(0, 10).replaceAll('/', '-');
@@ -97,8 +97,8 @@ function readBalance(text: string): Money | null {
 }
 
 /** The amount according to the file. Outgoing money is positive here, and a credit in the books. */
-function givenAmount(cells: readonly string[], columns: ColumnMap, sideAt: number): Money {
-  const read = (place = -1) => readAmount(cells[place] ?? '') ?? 0;
+function amountInFile(cells: readonly string[], columns: ColumnMap, sideAt: number): Money {
+  const read = (index = -1) => readAmount(cells[index] ?? '') ?? 0;
   if (columns.amount === undefined) {
     const [out, into] = [Math.abs(read(columns.debit)), Math.abs(read(columns.credit))];
     // Never both: an unquoted 12,500 would fill both cells.
@@ -119,8 +119,8 @@ function changesOf(amounts: readonly Money[], balances: readonly (Money | null)[
       return Math.abs(change) === Math.abs(amount) ? change : 0;
     }),
   );
-  const known = (changes: readonly Money[]) => changes.filter(Boolean).length;
-  return known(back) > known(forth) ? back : forth;
+  const countKnown = (changes: readonly Money[]) => changes.filter(Boolean).length;
+  return countKnown(back) > countKnown(forth) ? back : forth;
 }
 
 /**
@@ -128,11 +128,11 @@ function changesOf(amounts: readonly Money[], balances: readonly (Money | null)[
  * be swapped, incoming amounts positive, or all amounts unsigned. Rows without a usable balance are read like the
  * others, or as 0 if the others differ.
  */
-function amountsOf(given: readonly Money[], balances: readonly (Money | null)[]): Money[] {
-  const changes = changesOf(given, balances);
-  const signs = changes.map((change, index) => Math.sign(change * (given[index] ?? 0)));
-  const likeOthers = signs.includes(1) ? (signs.includes(-1) ? 0 : -1) : 1;
-  return given.map((amount, index) => -(changes[index] ?? 0) || likeOthers * amount);
+function amountsOf(fileAmounts: readonly Money[], balances: readonly (Money | null)[]): Money[] {
+  const changes = changesOf(fileAmounts, balances);
+  const signs = changes.map((change, index) => Math.sign(change * (fileAmounts[index] ?? 0)));
+  const defaultSign = signs.includes(1) ? (signs.includes(-1) ? 0 : -1) : 1;
+  return fileAmounts.map((amount, index) => -(changes[index] ?? 0) || defaultSign * amount);
 }
 
 /** `chosen` maps headers to columns. By default, headers are recognized by their names. */
@@ -142,8 +142,8 @@ export function previewStatement(
   file: StatementImport['file'],
   chosen: Record<string, string> | null,
 ) {
-  const all = rowsOfCsv(file.text);
-  const head = headAt(all.map(({ cells }) => cells));
+  const all = parseCsv(file.text);
+  const head = findHeaderRow(all.map(({ cells }) => cells));
   const headers = all[head]?.cells ?? [];
   const rows = all.slice(head + 1);
   // Null bytes mean a binary file, such as a workbook.
@@ -154,12 +154,12 @@ export function previewStatement(
   const isChosen = mapped.length > 0 && mapped.every((name) => headers.includes(name));
   const column_map: ColumnMap = {};
   for (const target of TARGETS) {
-    const place = headers.findIndex((name) => (isChosen ? chosen?.[name] : targetOf(name)) === target);
-    if (place >= 0) column_map[target] = place;
+    const index = headers.findIndex((name) => (isChosen ? chosen?.[name] : targetOf(name)) === target);
+    if (index >= 0) column_map[target] = index;
   }
   const [balanceAt, sideAt] = [BALANCE, SIDE].map((names) => headers.findIndex((name) => names.test(name)));
   const amounts = amountsOf(
-    rows.map(({ cells }) => givenAmount(cells, column_map, sideAt ?? -1)),
+    rows.map(({ cells }) => amountInFile(cells, column_map, sideAt ?? -1)),
     rows.map(({ cells }) => readBalance(cells[balanceAt ?? -1] ?? '')),
   );
   const lines: ReadLine[] = [];
@@ -171,7 +171,7 @@ export function previewStatement(
     const errors = [
       ...(txn_date ? [] : ['The date cannot be read.']),
       ...(amount ? [] : ['The amount cannot be read.']),
-      ...(moreCellsThan(headers, cells) ? [MORE_CELLS] : []),
+      ...(hasExtraCells(headers, cells) ? [EXTRA_CELLS_MESSAGE] : []),
     ];
     if (txn_date && amount && errors.length === 0) {
       const [description, reference] = [cell('description') || null, cell('reference') || null];
@@ -230,16 +230,16 @@ export function autoMatch(books: Store, accountId: number, importId?: number) {
     .flatMap((one) => one.lines)
     .filter(({ match_status }) => OPEN.includes(match_status));
   const tolerance = books.get(dateTolerance).get(accountId) ?? 3;
-  const book = byAmount(unmatchedBookLines(books, accountId));
+  const linesByAmount = groupByAmount(unmatchedBookLines(books, accountId));
   let [matched, suggested] = [0, 0];
   for (const line of lines) {
-    const found = candidates(books, line, book, tolerance);
+    const found = findCandidates(books, line, linesByAmount, tolerance);
     const exact = found.filter(({ kind }) => kind === 'exact');
     const [only] = exact;
     if (only?.journal_line_id && exact.length === 1) {
       Object.assign(line, { match_status: 'matched', journal_line_id: only.journal_line_id });
-      const same = book.get(-line.amount) ?? [];
-      book.set(
+      const same = linesByAmount.get(-line.amount) ?? [];
+      linesByAmount.set(
         -line.amount,
         same.filter(({ id }) => id !== only.journal_line_id),
       );
@@ -261,9 +261,9 @@ export function matchLine(books: Store, lineId: number, journalLineId: number): 
   const { line, account_id } = lineOfStatement(books, lineId);
   // Ignored lines can still be matched.
   if (line.match_status === 'matched') throw new Refusal(409, 'This line is settled already.');
-  const own = unmatchedBookLines(books, account_id).find(({ id }) => id === journalLineId);
-  if (!own) throw badFields({ journal_line_id: 'This line of the books is matched already.' });
-  if (-own.amount !== line.amount) throw new Refusal(409, 'The amounts are not the same.');
+  const bookLine = unmatchedBookLines(books, account_id).find(({ id }) => id === journalLineId);
+  if (!bookLine) throw badFields({ journal_line_id: 'This line of the books is matched already.' });
+  if (-bookLine.amount !== line.amount) throw new Refusal(409, 'The amounts are not the same.');
   Object.assign(line, { match_status: 'matched', journal_line_id: journalLineId });
 }
 
@@ -279,7 +279,7 @@ export function ignoreLine(books: Store, lineId: number): void {
 }
 
 /** Creates the missing entry for a statement line, such as bank charges, and matches both. */
-export function enterAndMatch(books: Store, lineId: number, categoryName: string, by: Entrant) {
+export function enterAndMatch(books: Store, lineId: number, categoryName: string, by: EntryAuthor) {
   const { line, account_id } = openLine(books, lineId);
   const etype = line.amount > 0 ? 'expense' : 'income';
   const category = categoryByText(books, categoryName.trim() || 'Bank Charges');

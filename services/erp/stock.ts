@@ -3,7 +3,7 @@ import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
 import { type JournalEntry, journal, type Posting, post, requireMoney, type Source } from './journal';
-import { type Money, type Quantity, quantityText, share, spread, sum } from './money';
+import { type Money, type Quantity, quantityText, share, splitByWeights, sum } from './money';
 import { badFields } from './refusals';
 
 export interface Item {
@@ -40,14 +40,14 @@ export function itemOf(books: Store, id: number): Item {
   return item;
 }
 
-export function addItem(books: Store, given: Partial<Item> & Pick<Item, 'name' | 'category'>): Item {
+export function addItem(books: Store, fields: Partial<Item> & Pick<Item, 'name' | 'category'>): Item {
   const item: Item = {
     id: books.next('item'),
     unit: 'pcs',
     low_stock_qty: null,
     is_inventoriable: false,
     active: true,
-    ...given,
+    ...fields,
   };
   books.get(items).set(item.id, item);
   return item;
@@ -73,24 +73,26 @@ class Stock {
 
 export const stock = table(() => new Stock());
 
-const withoutCost = ({ name }: Item) => new Refusal(400, `${name} has no cost yet. Record a purchase first.`);
+const missingCost = ({ name }: Item) => new Refusal(400, `${name} has no cost yet. Record a purchase first.`);
 
 /** Refuses to use more than was in stock on that day. */
 export function requireStockOn(books: Store, item: Item, qty: Quantity, day: Day): void {
-  const { qty: there } = books.get(stock).position(item.id, day);
-  if (qty > there) throw badFields({ qty: `Only ${quantityText(there)} ${item.unit} in stock on ${day}.` });
+  const { qty: available } = books.get(stock).position(item.id, day);
+  if (qty > available)
+    throw badFields({ qty: `Only ${quantityText(available)} ${item.unit} in stock on ${day}.` });
 }
 
 /** Cost of a quantity at average cost. Using up the stock takes its whole remaining value. */
-export function costOfUse(item: Item, there: Position, qty: Quantity): Money {
-  if (qty > there.qty) throw badFields({ qty: `Only ${quantityText(there.qty)} ${item.unit} in stock.` });
-  const cost = qty === there.qty ? there.value : share(there.value, qty, there.qty);
-  if (cost === 0) throw withoutCost(item);
+export function costOfUse(item: Item, available: Position, qty: Quantity): Money {
+  if (qty > available.qty)
+    throw badFields({ qty: `Only ${quantityText(available.qty)} ${item.unit} in stock.` });
+  const cost = qty === available.qty ? available.value : share(available.value, qty, available.qty);
+  if (cost === 0) throw missingCost(item);
   return cost;
 }
 
 /** Adds landed costs to the value of the stock, in proportion to value or quantity. */
-export function landCost(
+export function addLandedCost(
   books: Store,
   {
     amount,
@@ -122,7 +124,7 @@ export function landCost(
     ],
     source,
   );
-  spread(amount, weights).forEach((value, index) => {
+  splitByWeights(amount, weights).forEach((value, index) => {
     const item_id = itemIds[index] as number;
     all.move({ item_id, qty: 0, value, kind: 'cost', journal_entry_id: entry.id, date: entry.date });
   });
@@ -138,18 +140,18 @@ export function adjustStock(
   source: Source,
 ): JournalEntry {
   const all = books.get(stock);
-  const [then, now] = [all.position(item.id, source.date), all.position(item.id)];
-  const qty = 'countedQty' in change ? change.countedQty - then.qty : 0;
+  const [countedOn, now] = [all.position(item.id, source.date), all.position(item.id)];
+  const qty = 'countedQty' in change ? change.countedQty - countedOn.qty : 0;
   if (now.qty + qty < 0) {
     throw badFields({
       physical_qty: `${quantityText(-qty)} ${item.unit} are missing, and only ${quantityText(now.qty)} are left since.`,
     });
   }
   const value =
-    'value' in change ? change.value : now.qty + qty === 0 ? -now.value : valueOfDifference(then, qty);
+    'value' in change ? change.value : now.qty + qty === 0 ? -now.value : valueOfDifference(countedOn, qty);
   if (qty === 0 && value === 0)
     throw new Refusal(400, 'The count matches the books; there is nothing to adjust.');
-  if (value === 0) throw withoutCost(item);
+  if (value === 0) throw missingCost(item);
   if (now.value + value < 0) throw badFields({ value_delta: 'The stock is not worth that much.' });
   const postings: Posting[] = [
     { account_id: accountFor(books, 'inventory').id, amount: value },

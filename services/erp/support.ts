@@ -51,7 +51,7 @@ export const tickets = table((store): Ticket[] => {
   });
   open.status = 'in_progress';
   open.assigned_to = 'Farhan';
-  write(store, open, 'Yes. Drafts are not in the books yet; post them into the new month.', false);
+  addMessage(store, open, 'Yes. Drafts are not in the books yet; post them into the new month.', false);
   const solved = newTicket(store, {
     subject: 'The invoice shows our old address',
     description: 'We have moved to Mirpur 10. Where do I change the address on invoices?',
@@ -60,12 +60,12 @@ export const tickets = table((store): Ticket[] => {
     person: owner,
     email: owner.email,
   });
-  write(store, solved, 'In the company settings, in the field “Address”.', false);
+  addMessage(store, solved, 'In the company settings, in the field “Address”.', false);
   Object.assign(solved, { status: 'closed', seen: solved.messages.length });
   return [open, solved];
 });
 
-function newTicket(store: Store, given: NewTicket): Ticket {
+function newTicket(store: Store, fields: NewTicket): Ticket {
   const ticket: Ticket = {
     id: store.next('support-ticket'),
     status: 'open',
@@ -74,27 +74,27 @@ function newTicket(store: Store, given: NewTicket): Ticket {
     chat_token: null,
     messages: [],
     seen: 0,
-    ...given,
+    ...fields,
   };
-  write(store, ticket, given.description, true);
+  addMessage(store, ticket, fields.description, true);
   return ticket;
 }
 
-export function openTicket(store: Store, given: NewTicket): Ticket {
+export function openTicket(store: Store, fields: NewTicket): Ticket {
   const all = store.get(tickets);
-  const ticket = newTicket(store, given);
-  if (!given.person) ticket.chat_token = randomUUID();
+  const ticket = newTicket(store, fields);
+  if (!fields.person) ticket.chat_token = randomUUID();
   all.unshift(ticket);
   return ticket;
 }
 
-export function ticketOf(store: Store, match: (ticket: Ticket) => boolean): Ticket {
+export function findTicket(store: Store, match: (ticket: Ticket) => boolean): Ticket {
   const ticket = store.get(tickets).find(match);
   if (!ticket) throw notFound('Ticket');
   return ticket;
 }
 
-function write(store: Store, ticket: Ticket, body: string, is_from_user: boolean): Message {
+function addMessage(store: Store, ticket: Ticket, body: string, is_from_user: boolean): Message {
   const message = { id: store.next('support-message'), body, is_from_user, created_at: isoTime(Date.now()) };
   ticket.messages.push(message);
   if (is_from_user) ticket.seen = ticket.messages.length;
@@ -102,8 +102,8 @@ function write(store: Store, ticket: Ticket, body: string, is_from_user: boolean
 }
 
 /** Adds a message and sends it to everyone who has the ticket open. */
-export function say(store: Store, ticket: Ticket, body: string, is_from_user: boolean): void {
-  const message = write(store, ticket, body, is_from_user);
+export function sendMessage(store: Store, ticket: Ticket, body: string, is_from_user: boolean): void {
+  const message = addMessage(store, ticket, body, is_from_user);
   if (!is_from_user && ticket.status === 'open') ticket.status = 'in_progress';
   store.get(live).send('erp', { type: 'message', message }, (claims, topic) => {
     if (topic !== ticket.id) return false;

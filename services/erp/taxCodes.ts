@@ -76,11 +76,11 @@ export function taxPostings(
   side: 'output' | 'input',
   sign: number,
 ): Posting[] {
-  const usual = accountFor(books, `${side}_tax`).id;
+  const defaultAccount = accountFor(books, `${side}_tax`).id;
   const collected = new Map<number, Money>();
   for (const { tax_code_id, tax } of lines) {
     const code = books.get(taxCodes).find(({ id }) => id === tax_code_id);
-    const account = code?.[`${side}_account_id`] ?? usual;
+    const account = code?.[`${side}_account_id`] ?? defaultAccount;
     collected.set(account, (collected.get(account) ?? 0) + sign * tax);
   }
   return [...collected].flatMap(([account_id, amount]) => (amount === 0 ? [] : { account_id, amount }));

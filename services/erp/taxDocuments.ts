@@ -2,7 +2,7 @@ import type { Day } from '../../common/values/days';
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
-import { type DocumentLine, type LineInput, priced, totalsOf } from './documents';
+import { type DocumentLine, type LineInput, totalsOf, withTax } from './documents';
 import { fiscalPositions, mappedAccount } from './fiscalPositions';
 import { post } from './journal';
 import { moneyText } from './money';
@@ -31,10 +31,10 @@ export type NewTaxDocument = Omit<TaxDocument, 'id' | 'doc_no' | 'status' | 'lin
 };
 
 /** Calculates a document without storing it. A fiscal position may replace the tax codes. */
-export function draftTaxDocument(books: Store, given: NewTaxDocument): Omit<TaxDocument, 'id'> {
-  partyOf(books, given.party_id);
-  const position = books.get(fiscalPositions).find(({ id }) => id === given.fiscal_position_id);
-  const lines = given.lines.map((line) => {
+export function draftTaxDocument(books: Store, fields: NewTaxDocument): Omit<TaxDocument, 'id'> {
+  partyOf(books, fields.party_id);
+  const position = books.get(fiscalPositions).find(({ id }) => id === fields.fiscal_position_id);
+  const lines = fields.lines.map((line) => {
     const map = position?.tax_maps.find(({ from_tax_code_id }) => from_tax_code_id === line.tax_code_id);
     return { ...line, tax_code_id: map?.to_tax_code_id ?? line.tax_code_id };
   });
@@ -42,8 +42,8 @@ export function draftTaxDocument(books: Store, given: NewTaxDocument): Omit<TaxD
     doc_no: null,
     status: 'draft',
     journal_entry_id: null,
-    ...given,
-    lines: priced(books, lines) as TaxDocument['lines'],
+    ...fields,
+    lines: withTax(books, lines) as TaxDocument['lines'],
   };
 }
 
@@ -76,18 +76,18 @@ export function postTaxDocument(books: Store, id: number, by: number): TaxDocume
   const isSale = doc_type === 'sale';
   const sign = isSale ? -1 : 1;
   const { net, gross } = totalsOf(lines);
-  const under = (accountId: number) => mappedAccount(books, document.fiscal_position_id, accountId);
+  const mapped = (accountId: number) => mappedAccount(books, document.fiscal_position_id, accountId);
   const sides = [
     // There is no invoice, so the amount is posted to the party's wallet.
     { account_id: accountFor(books, 'party_wallet').id, amount: -sign * gross, party_id },
     {
-      account_id: under(accountFor(books, isSale ? 'sales' : 'other_expense').id),
+      account_id: mapped(accountFor(books, isSale ? 'sales' : 'other_expense').id),
       amount: sign * net,
       party_id,
     },
     ...taxPostings(books, lines, isSale ? 'output' : 'input', sign).map((one) => ({
       ...one,
-      account_id: under(one.account_id),
+      account_id: mapped(one.account_id),
     })),
   ];
   const doc_no = `VAT-${String(id).padStart(4, '0')}`;

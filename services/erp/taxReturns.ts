@@ -79,7 +79,7 @@ function reversalOf(books: Store, source: Source): Source[] {
 /** Warnings about tax postings without a document, because of which the return wouldn't match the ledger. */
 function unexplained(books: Store, sources: readonly Source[], from: Day, to: Day): string[] {
   if (books.get(accounts).size === 0) return [];
-  const known = new Set(sources.map(({ journal_entry_id }) => journal_entry_id));
+  const documented = new Set(sources.map(({ journal_entry_id }) => journal_entry_id));
   // Only postings that add tax. The others are payments to the treasury.
   const charged = (
     [
@@ -93,7 +93,7 @@ function unexplained(books: Store, sources: readonly Source[], from: Day, to: Da
   );
   return charged.flatMap(({ entry, amount, account_id }) => {
     const account = books.get(accounts).get(account_id);
-    if (known.has(entry.id)) return [];
+    if (documented.has(entry.id)) return [];
     return `${docNo(entry)} of ${entry.date} put ${moneyText(Math.abs(amount))} on ${account?.code} ${account?.name} without an invoice, a bill or a tax document.`;
   });
 }
@@ -136,17 +136,17 @@ export interface ReturnRequest {
   treasury_bank_or_code: string | null;
 }
 
-export function computeReturn(books: Store, request: ReturnRequest) {
+export function computeTaxReturn(books: Store, request: ReturnRequest) {
   const sources = sourcesOf(books, request.period_start, request.period_end);
-  const on = (side: Source['side']) => sources.filter((source) => source.side === side);
-  const [output, input] = [taxOfAll(on('sale')), taxOfAll(on('purchase'))];
+  const sourcesOn = (side: Source['side']) => sources.filter((source) => source.side === side);
+  const [output, input] = [taxOfAll(sourcesOn('sale')), taxOfAll(sourcesOn('purchase'))];
   const byRate = new Map<string, { net: Money; tax: Money }>();
-  for (const { lines, sign } of on('sale')) {
+  for (const { lines, sign } of sourcesOn('sale')) {
     for (const { tax_code_id, net, tax } of lines) {
       const code = books.get(taxCodes).find(({ id }) => id === tax_code_id);
-      const band = String((code?.rate ?? 0) / 10_000);
-      const known = byRate.get(band) ?? { net: 0, tax: 0 };
-      byRate.set(band, { net: known.net + sign * net, tax: known.tax + sign * tax });
+      const rate = String((code?.rate ?? 0) / 10_000);
+      const documented = byRate.get(rate) ?? { net: 0, tax: 0 };
+      byRate.set(rate, { net: documented.net + sign * net, tax: documented.tax + sign * tax });
     }
   }
   const count = (type: Source['type']) =>
@@ -178,21 +178,21 @@ export function computeReturn(books: Store, request: ReturnRequest) {
       },
       output: {
         by_rate: Object.fromEntries(
-          [...byRate].map(([band, { net, tax }]) => [
-            band,
+          [...byRate].map(([rate, { net, tax }]) => [
+            rate,
             { taxable_value: moneyText(net), vat: moneyText(tax) },
           ]),
         ),
       },
       registers: {
-        purchase_6_1: on('purchase').flatMap((source) => registerRows(books, source)),
-        sales_6_2: on('sale').flatMap((source) => registerRows(books, source)),
+        purchase_6_1: sourcesOn('purchase').flatMap((source) => registerRows(books, source)),
+        sales_6_2: sourcesOn('sale').flatMap((source) => registerRows(books, source)),
       },
     },
   };
 }
 
-type TaxReturn = ReturnType<typeof computeReturn>;
+type TaxReturn = ReturnType<typeof computeTaxReturn>;
 export const taxReturns = table((): TaxReturn[] => []);
 
 export function taxReturnOf(books: Store, id: number): TaxReturn {
@@ -201,7 +201,7 @@ export function taxReturnOf(books: Store, id: number): TaxReturn {
   return found;
 }
 
-export function returnAsCsv({ worksheet: { registers } }: TaxReturn): string {
+export function taxReturnAsCsv({ worksheet: { registers } }: TaxReturn): string {
   const rows = Object.entries(registers).flatMap(([register, lines]) =>
     lines.map((line) => [register, ...Object.values(line).map((value) => String(value ?? ''))]),
   );

@@ -48,8 +48,8 @@ export const tenants = table((store): Tenant[] => {
   });
   addCompany(honey.store, 'Mouchak Packaging', { logo_url: 'logos/drawn', address: 'Tejgaon, Dhaka' });
   addCompany(honey.store, 'Old Bazar Shop', { active: false });
-  const everywhere = honey.store.get(companies).map(({ id }) => id);
-  const honeyFolk: [email: string, role: number, more?: Partial<User>][] = [
+  const allCompanyIds = honey.store.get(companies).map(({ id }) => id);
+  const honeyUsers: [email: string, role: number, more?: Partial<User>][] = [
     ['rahima@honey.example', OWNER, { is_owner: true }],
     ['founder@brimvale.example', MANAGER],
     ['mitu@honey.example', MANAGER],
@@ -59,22 +59,23 @@ export const tenants = table((store): Tenant[] => {
     ['jahid@honey.example', MANAGER],
     ['left@honey.example', ACCOUNTANT, { status: 'disabled' }],
   ];
-  for (const [email, role, more] of honeyFolk) addUser(honey, known(store, email), role, everywhere, more);
+  for (const [email, role, more] of honeyUsers)
+    addUser(honey, samplePerson(store, email), role, allCompanyIds, more);
 
   const padma = tenant(store, 2, 'PCR', 'Padma Crafts');
   const crafts = addCompany(padma.store, 'Padma Crafts');
-  addUser(padma, known(store, 'karim@padma.example'), OWNER, [crafts.id], { is_owner: true });
-  addUser(padma, known(store, 'match@padma.example'), MANAGER, [crafts.id]);
+  addUser(padma, samplePerson(store, 'karim@padma.example'), OWNER, [crafts.id], { is_owner: true });
+  addUser(padma, samplePerson(store, 'match@padma.example'), MANAGER, [crafts.id]);
 
   const meghna = tenant(store, 3, 'MOR', 'Meghna Organics');
   const organics = addCompany(meghna.store, 'Meghna Organics');
-  addUser(meghna, known(store, 'three@brimvale.example'), OWNER, [organics.id], { is_owner: true });
+  addUser(meghna, samplePerson(store, 'three@brimvale.example'), OWNER, [organics.id], { is_owner: true });
   meghna.paused = true;
 
   return [honey, padma, meghna];
 });
 
-function known(store: Store, email: string): Person {
+function samplePerson(store: Store, email: string): Person {
   const person = store.get(people).find((one) => one.email === email);
   if (!person) throw new Error(`${email} is no sample person`);
   return person;
@@ -110,7 +111,7 @@ export function addUser(
 }
 
 /** Creates a tenant with one company, which has no accounts yet. */
-export function openTenant(store: Store, owner: Person, name: string): Tenant {
+export function createTenant(store: Store, owner: Person, name: string): Tenant {
   const all = store.get(tenants);
   const opened = tenant(store, all.length + 1, `T${all.length + 1}`, name);
   addUser(opened, owner, OWNER, [addCompany(opened.store, name).id], { is_owner: true });
@@ -130,11 +131,11 @@ export const entitlementsOf = (store: Store, person: Person) =>
     { tenant_code: code, schema_name: schema, module_code: 'ACC' },
   ]);
 
-export const holds = (user: User, right: Right): boolean =>
+export const userHasRight = (user: User, right: Right): boolean =>
   user.roles.some(({ role_id }) => ROLES.some(({ id, rights }) => id === role_id && rights.includes(right)));
 
 /** Refuses users without a role in the company. */
-export function requireCompany(user: User, companyId: number): void {
+export function requireRoleInCompany(user: User, companyId: number): void {
   if (!user.is_owner && !user.roles.some(({ company_id }) => company_id === companyId)) {
     throw new Refusal(403, 'You have no role in this company.');
   }

@@ -100,16 +100,16 @@ test('selling an asset at its book value brings no loss, even if depreciation wa
 
 test('revaluing an earlier month late doesn’t change the later months', () => {
   const { books } = newBooks();
-  const given = { name_bn: null, acct_type: 'asset', kind: 'bank', currency_code: 'USD' } as const;
-  const dollars = addAccount(books, { ...given, code: '1120', name: 'Dollars' });
+  const fields = { name_bn: null, acct_type: 'asset', kind: 'bank', currency_code: 'USD' } as const;
+  const dollars = addAccount(books, { ...fields, code: '1120', name: 'Dollars' });
   const income = accountByCode(books, '4900') as Account;
-  const worth = (day: string) => balanceOn(books.get(journal).ofAccount(dollars.id), day) / 10_000;
+  const balanceAt = (day: string) => balanceOn(books.get(journal).ofAccount(dollars.id), day) / 10_000;
   const revalueOn = (date: string, amount: number) =>
     revalue(books, dollars, taka(amount), income, { date, memo: '' });
   revalueOn('2026-03-31', 1150);
   revalueOn('2026-02-28', 1120);
   revalueOn('2026-01-31', 1100);
-  expect(['2026-01-31', '2026-02-28', '2026-03-31'].map(worth)).toEqual([1100, 1120, 1150]);
+  expect(['2026-01-31', '2026-02-28', '2026-03-31'].map(balanceAt)).toEqual([1100, 1120, 1150]);
 });
 
 test('a lease run pays all leases that are due, or none', () => {
@@ -142,13 +142,15 @@ test('a lease terminated before its start leaves no balance in the books', () =>
 test('a budget includes subcategories without a budget of their own', () => {
   const { books, bank } = newBooks();
   const category = (name: string) => categoryByText(books, name) as Category;
-  const [above, ads, leaflets] = ['Advertising', 'Social Media Ads', 'Leaflets and Banners'].map(category);
+  const [advertising, ads, leaflets] = ['Advertising', 'Social Media Ads', 'Leaflets and Banners'].map(
+    category,
+  );
   const [month] = periodsOf(books);
   const plan = (one: Category | undefined, amount: number) =>
     setBudget(books, { period_id: month?.id ?? 0, category_id: one?.id ?? 0, amount: taka(amount) });
-  plan(above, 500);
+  plan(advertising, 500);
   plan(leaflets, 50);
-  const costs = [above, ads, leaflets].map((one) => ({
+  const costs = [advertising, ads, leaflets].map((one) => ({
     account_id: one?.account_id as number,
     category_id: one?.id ?? 0,
     amount: taka(100),

@@ -26,13 +26,13 @@ export const treasuryLoans = table((): TreasuryLoan[] => []);
 
 type Source = { date: Day; memo?: string; by?: number | null; at?: number };
 
-const account = (books: Store, { direction }: TreasuryLoan) =>
+const loanAccount = (books: Store, { direction }: TreasuryLoan) =>
   accountFor(books, direction === 'taken' ? 'loans_taken' : 'loans_given').id;
 
-type Terms = Omit<TreasuryLoan, 'id' | 'repayments' | 'status' | 'accruals'>;
+type LoanTerms = Omit<TreasuryLoan, 'id' | 'repayments' | 'status' | 'accruals'>;
 
 /** Stores the terms of a loan. The payment itself is posted by `startLoan` or manually. */
-export function registerLoan(books: Store, terms: Terms): TreasuryLoan {
+export function registerLoan(books: Store, terms: LoanTerms): TreasuryLoan {
   const loan: TreasuryLoan = {
     id: (books.platform ?? books).next('treasury-loan'),
     repayments: [],
@@ -44,7 +44,12 @@ export function registerLoan(books: Store, terms: Terms): TreasuryLoan {
   return loan;
 }
 
-export function startLoan(books: Store, terms: Terms, moneyAccount: number, source: Source): TreasuryLoan {
+export function startLoan(
+  books: Store,
+  terms: LoanTerms,
+  moneyAccount: number,
+  source: Source,
+): TreasuryLoan {
   const amount = terms.direction === 'taken' ? terms.principal : -terms.principal;
   if (amount < 0) requireMoney(books, moneyAccount, -amount);
   const loan = registerLoan(books, terms);
@@ -52,7 +57,7 @@ export function startLoan(books: Store, terms: Terms, moneyAccount: number, sour
     books,
     [
       { account_id: moneyAccount, amount },
-      { account_id: account(books, loan), amount: -amount },
+      { account_id: loanAccount(books, loan), amount: -amount },
     ],
     { type: 'treasury_loan', id: loan.id, memo: loan.name, ...source },
   );
@@ -60,7 +65,7 @@ export function startLoan(books: Store, terms: Terms, moneyAccount: number, sour
 }
 
 /** Outstanding principal, now or at the end of a day. */
-export const outstanding = ({ principal, repayments }: TreasuryLoan, day?: Day): Money =>
+export const outstandingPrincipal = ({ principal, repayments }: TreasuryLoan, day?: Day): Money =>
   principal - sum(repayments.filter(({ on }) => !day || on <= day).map(({ amount }) => amount));
 
 /** Posts the interest of a month on the principal at its end, only once per month. */
@@ -70,9 +75,9 @@ export function accrueInterest(
   { id: period_id, ends_on }: Period,
   source: Omit<Source, 'date'>,
 ): boolean {
-  const known = loan.accruals.some((one) => one.period_id === period_id);
-  const amount = shareInPaisa(outstanding(loan, ends_on), loan.annual_rate, 12 * 100_000_000);
-  if (known || loan.status === 'closed' || loan.start_on > ends_on || amount === 0) return false;
+  const isAccrued = loan.accruals.some((one) => one.period_id === period_id);
+  const amount = shareInPaisa(outstandingPrincipal(loan, ends_on), loan.annual_rate, 12 * 100_000_000);
+  if (isAccrued || loan.status === 'closed' || loan.start_on > ends_on || amount === 0) return false;
   const taken = loan.direction === 'taken';
   const result = accountFor(books, taken ? 'interest_expense' : 'interest_income');
   const signed = taken ? amount : -amount;
@@ -106,7 +111,7 @@ export function repayLoan(
   post(
     books,
     [
-      { account_id: account(books, loan), amount: signed },
+      { account_id: loanAccount(books, loan), amount: signed },
       { account_id: moneyAccount, amount: -signed },
     ],
     { type: 'treasury_loan', id: loan.id, memo: `Repayment: ${loan.name}`, ...source },

@@ -20,9 +20,13 @@ export interface WithholdingCertificate {
 
 export const withholdingCertificates = table((): WithholdingCertificate[] => []);
 
-/** Withholding tax code of a vendor: their own, or else the `usual` one. */
-export const withholdingCode = (books: Store, partyId: number, usual?: unknown): TaxCode | undefined => {
-  const wanted = partyOf(books, partyId).wht_tax_code ?? usual;
+/** Withholding tax code of a vendor: their own, or else `defaultCode`. */
+export const withholdingCode = (
+  books: Store,
+  partyId: number,
+  defaultCode?: unknown,
+): TaxCode | undefined => {
+  const wanted = partyOf(books, partyId).wht_tax_code ?? defaultCode;
   return books.get(taxCodes).find(({ code, tax_type }) => code === wanted && tax_type === 'withholding');
 };
 

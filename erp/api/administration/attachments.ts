@@ -46,10 +46,10 @@ export const attachmentQueries = {
     queryOptions({
       queryKey: ['dms-attachments', 'expense_lines', lineIds.toSorted((one, other) => one - other).join()],
       queryFn: async () => {
-        const papers = await Promise.all(
+        const attachments = await Promise.all(
           lineIds.map((id) => listAttachments({ entity_type: 'expense_line', entity_id: id })),
         );
-        return papers.flat();
+        return attachments.flat();
       },
       retry: false,
     }),

@@ -15,16 +15,16 @@ export interface RecoveryBackup {
 }
 
 /** Authorised by the token of the link, as there is no login any more. */
-const ofToken = (token: string) => buildQuery({ token });
+const tokenQuery = (token: string) => buildQuery({ token });
 export const getDeletionStatus = (token: string) =>
   publicApiRequest<{
     status: DeletionStatus;
     error_message?: string | null;
     recovery_password_shown?: boolean;
-  }>(`/account/deletion-status${ofToken(token)}`);
+  }>(`/account/deletion-status${tokenQuery(token)}`);
 export const getArchiveRestoreStatus = (token: string) =>
   publicApiRequest<{ status: RestoreStatus; error_message?: string | null }>(
-    `/account/archive-restore-status${ofToken(token)}`,
+    `/account/archive-restore-status${tokenQuery(token)}`,
   );
 
 /** Polls every 3 seconds until it has completed or failed. */
@@ -46,25 +46,25 @@ export const tenantQueries = {
     }),
 };
 
-const none = () => [];
+const noKeys = () => [];
 export const tenantChanges = {
   /** `confirmation` is the typed word PAUSE. */
   verifyPausePassword: defineChange({
     send: (proof: { password: string; confirmation: string }) =>
       post<{ pause_token: string }>('/account/pause/verify-password', proof),
-    invalidates: none,
+    invalidates: noKeys,
     retry: 'idempotent',
   }),
   requestPauseOtp: defineChange({
     send: (pause_token: string): Promise<unknown> => post('/account/pause/otp/request', { pause_token }),
-    invalidates: none,
+    invalidates: noKeys,
     retry: 'byHand',
   }),
   /** Returns a new token for the next step. */
   verifyPauseOtp: defineChange({
     send: (proof: { pause_token: string; code: string }) =>
       post<{ pause_token: string }>('/account/pause/otp/verify', proof),
-    invalidates: none,
+    invalidates: noKeys,
     retry: 'idempotent',
   }),
   /** Pauses the business and returns the file that is needed to restore it. The same token returns the file again. */
@@ -75,7 +75,7 @@ export const tenantChanges = {
         method: 'POST',
         body: JSON.stringify(proof),
       }),
-    invalidates: none,
+    invalidates: noKeys,
     retry: 'idempotent',
   }),
   unpauseTenant: defineChange({
@@ -86,16 +86,16 @@ export const tenantChanges = {
       if (tenant_id) form.set('tenant_id', tenant_id);
       return publicApiRequest<{ tenant_id: number }>('/account/unpause', { method: 'POST', body: form });
     },
-    invalidates: none,
+    invalidates: noKeys,
     retry: 'idempotent',
   }),
   /** Shown once. The same token returns them again for 10 minutes, in case the response gets lost. */
   revealDeletionBackups: defineChange({
     send: (token: string) =>
-      publicApiRequest<{ backups: RecoveryBackup[] }>(`/account/deletion-status/reveal${ofToken(token)}`, {
+      publicApiRequest<{ backups: RecoveryBackup[] }>(`/account/deletion-status/reveal${tokenQuery(token)}`, {
         method: 'POST',
       }),
-    invalidates: none,
+    invalidates: noKeys,
     retry: 'idempotent',
   }),
 };

@@ -48,14 +48,14 @@ export const listUsers = () => get<User[]>(`/users/${companyQueryString()}`);
 export const searchUsers = (q: string) =>
   get<UserSearchResult[]>(`/users/search${companyQueryString({ q })}`);
 export const listRoles = () => get<Role[]>('/users/roles');
-const ofUser = (userId: number) => companyQueryString({ user_id: always(userId) });
+const userQuery = (userId: number) => companyQueryString({ user_id: always(userId) });
 /** An empty list means all. */
 export const getUserCategoryLocks = (userId: number) =>
-  get<{ category_ids: number[] }>(`/users/category-locks${ofUser(userId)}`).then(
+  get<{ category_ids: number[] }>(`/users/category-locks${userQuery(userId)}`).then(
     ({ category_ids }) => category_ids,
   );
 export const getUserProjectLocks = (userId: number) =>
-  get<{ project_ids: number[] }>(`/users/project-locks${ofUser(userId)}`).then(
+  get<{ project_ids: number[] }>(`/users/project-locks${userQuery(userId)}`).then(
     ({ project_ids }) => project_ids,
   );
 
@@ -90,8 +90,8 @@ interface LimitEdit {
   opened: readonly number[];
   edited: readonly number[];
 }
-const mergeIds = (opened: readonly number[], edited: readonly number[], now: readonly number[]) =>
-  mergeEdit({ ids: opened }, { ids: edited }, { ids: now }).ids;
+const mergeIds = (opened: readonly number[], edited: readonly number[], current: readonly number[]) =>
+  mergeEdit({ ids: opened }, { ids: edited }, { ids: current }).ids;
 
 const findByEmail = async (email: string) =>
   (await listUsers()).find((user) => user.email?.toLowerCase() === email.trim().toLowerCase());
@@ -106,7 +106,7 @@ export const userChanges = {
     // A user who existed before wasn't created by this invitation.
     retry: {
       before: async ({ email }) => ((await findByEmail(email)) ? 1 : 0),
-      find: async ({ email }, wasThere) => (wasThere ? undefined : findByEmail(email)),
+      find: async ({ email }, existedBefore) => (existedBefore ? undefined : findByEmail(email)),
     },
   }),
   assignRole: defineChange({

@@ -115,14 +115,14 @@ export const chartChanges = {
   }),
 };
 
-interface Named {
+interface NamedRecord {
   name: string;
   name_bn?: string | null;
 }
 /** The Bengali name where there is one. */
-export const preferredName = ({ name, name_bn }: Named): string => name_bn?.trim() || name;
+export const preferredName = ({ name, name_bn }: NamedRecord): string => name_bn?.trim() || name;
 /** For example 1000 — Cash. */
-export const accountLabel = (account: Named & { code: string }): string =>
+export const accountLabel = (account: NamedRecord & { code: string }): string =>
   `${account.code} — ${preferredName(account)}`;
 /** The books are kept in taka. */
 export const isForeignCurrency = (code: string | null) => Boolean(code) && code !== 'BDT';

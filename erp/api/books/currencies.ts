@@ -84,9 +84,9 @@ export const currencyChanges = {
         })),
       (posting, { foreign_balance, rate, memo }) => {
         // After the revaluation, the account's balance is the foreign balance at the given rate.
-        const worth = Number(foreign_balance) * Number(rate);
+        const expectedBalance = Number(foreign_balance) * Number(rate);
         return (
-          Math.abs(Math.abs(Number(posting.running_balance)) - worth) < 0.01 &&
+          Math.abs(Math.abs(Number(posting.running_balance)) - expectedBalance) < 0.01 &&
           containsValues(posting, { memo })
         );
       },

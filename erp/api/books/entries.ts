@@ -271,8 +271,8 @@ export const entryChanges = {
      * if an earlier attempt turns out to have saved the edit.
      */
     async send({ id, current_version, ...fields }: EntryEdit): Promise<Entry | undefined> {
-      const now = await getEntry(id);
-      if (now.current_version !== current_version) {
+      const current = await getEntry(id);
+      if (current.current_version !== current_version) {
         throw new EntryChangedError(t('entries.create.changedElsewhere'));
       }
       await patch<unknown>(`/entries/${id}`, withCompanyId(fields));
@@ -313,7 +313,7 @@ export const retiredSplits = (splits: readonly EntrySplit[] = []) =>
 
 /** The newest active split, or the newest of all if none is active. */
 export function latestSplit(splits: readonly EntrySplit[] = []): EntrySplit | null {
-  const holding = activeSplits(splits);
-  const [newest] = (holding.length > 0 ? holding : splits).toSorted((one, other) => other.id - one.id);
+  const active = activeSplits(splits);
+  const [newest] = (active.length > 0 ? active : splits).toSorted((one, other) => other.id - one.id);
   return newest ?? null;
 }

@@ -53,8 +53,8 @@ interface GroupFilter extends DateRange {
   period_id?: number | null;
 }
 
-const results = <Row>(path: string) => get<{ results: Row[] }>(path).then((answer) => answer.results);
-const ofGroup = (groupId: number, { period_id, ...range }: GroupFilter) =>
+const getResults = <Row>(path: string) => get<{ results: Row[] }>(path).then((response) => response.results);
+const groupQuery = (groupId: number, { period_id, ...range }: GroupFilter) =>
   buildQuery({
     group_id: String(groupId),
     ...rangeParameters(range),
@@ -62,15 +62,15 @@ const ofGroup = (groupId: number, { period_id, ...range }: GroupFilter) =>
   });
 
 export const listIcoRelations = (activeOnly = true) =>
-  results<IntercompanyRelation>(`/ico/relations/?active=${activeOnly ? 1 : 0}`);
+  getResults<IntercompanyRelation>(`/ico/relations/?active=${activeOnly ? 1 : 0}`);
 export const getIcoRelationNet = (id: number) => get<NetPosition>(`/ico/relations/${id}/net/`);
 export const listNettingRuns = (relationId?: number) =>
-  results<NettingRun>(`/ico/netting-runs/${buildQuery({ relation_id: whenNotNull(relationId) })}`);
-export const listConsolidationGroups = () => results<ConsolidationGroup>('/con/groups/');
+  getResults<NettingRun>(`/ico/netting-runs/${buildQuery({ relation_id: whenNotNull(relationId) })}`);
+export const listConsolidationGroups = () => getResults<ConsolidationGroup>('/con/groups/');
 export const getConsolidatedTrialBalance = (groupId: number, filter: GroupFilter = {}) =>
-  get<ConsolidatedTrialBalance>(`/con/trial-balance/${ofGroup(groupId, filter)}`);
+  get<ConsolidatedTrialBalance>(`/con/trial-balance/${groupQuery(groupId, filter)}`);
 export const getConsolidatedPnl = (groupId: number, filter: GroupFilter = {}) =>
-  get<ConsolidatedPnl>(`/con/pnl/${ofGroup(groupId, filter)}`);
+  get<ConsolidatedPnl>(`/con/pnl/${groupQuery(groupId, filter)}`);
 
 export const groupQueries = {
   relations: (activeOnly = true) =>

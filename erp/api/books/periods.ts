@@ -189,8 +189,11 @@ export const periodChanges = {
   saveCloseTemplate: defineChange({
     async send({ opened, tasks }: TemplateEdit): Promise<unknown> {
       if (!opened) return post('/close/template', withCompanyId({ tasks }));
-      const now = templateOrDefault(await getCloseTemplate());
-      return post('/close/template', withCompanyId(mergeEdit({ tasks: opened }, { tasks }, { tasks: now })));
+      const current = templateOrDefault(await getCloseTemplate());
+      return post(
+        '/close/template',
+        withCompanyId(mergeEdit({ tasks: opened }, { tasks }, { tasks: current })),
+      );
     },
     invalidates: () => [['close-template']],
     retry: 'idempotent',

@@ -91,7 +91,7 @@ const billStep = <Input extends { id: number }, Answer = unknown>(action: string
     retry: async ({ id }) => ifStatus(await getBill(id), ...states) as Answer | undefined,
   });
 
-const scans = newIn((_: File) => listAttachments({ entity_type: 'vendor_bill' }), isCopyOf);
+const scanRetry = newIn((_: File) => listAttachments({ entity_type: 'vendor_bill' }), isCopyOf);
 
 export const billChanges = {
   createBill: defineChange({
@@ -116,9 +116,9 @@ export const billChanges = {
     invalidates: () => [...touchedByBill(), ['dms-attachments']],
     // Finds the draft of the first attempt by its scan: if there were two drafts, both might get paid.
     retry: {
-      ...scans,
-      async find(...press) {
-        const scan = await scans.find(...press);
+      ...scanRetry,
+      async find(...args) {
+        const scan = await scanRetry.find(...args);
         return scan?.owner_id ? { bill: await getBill(scan.owner_id) } : undefined;
       },
     },

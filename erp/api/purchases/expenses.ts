@@ -159,8 +159,8 @@ export const expenseChanges = {
       async find({ report_id, file }, newest) {
         for (const { id } of await linesOf(report_id)) {
           if (id <= newest) continue;
-          const papers = await listAttachments({ entity_type: 'expense_line', entity_id: id });
-          if (papers.some((paper) => isCopyOf(paper, file))) return { line_id: id };
+          const attachments = await listAttachments({ entity_type: 'expense_line', entity_id: id });
+          if (attachments.some((attachment) => isCopyOf(attachment, file))) return { line_id: id };
         }
         return undefined;
       },

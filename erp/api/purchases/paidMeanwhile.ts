@@ -31,7 +31,7 @@ export function billsPaidElsewhere({ applications }: Pick<Run, 'applications'>, 
  * Runs that may still be posted, by the ids of their bills. `owed` lists everything that is due: it excludes runs
  * whose bills have been paid otherwise.
  */
-export function waitingRuns(runs: readonly Run[], owed?: readonly Due[]): Map<number, number> {
+export function pendingRuns(runs: readonly Run[], owed?: readonly Due[]): Map<number, number> {
   return new Map(
     runs
       .filter(({ status }) => status === 'pending_approval' || status === 'approved')
@@ -46,10 +46,10 @@ export function waitingRuns(runs: readonly Run[], owed?: readonly Due[]): Map<nu
  */
 export function findChangedBills(
   seen: readonly Due[],
-  now: { payable: readonly Due[]; owed: readonly Due[]; runs: readonly Run[] },
+  latest: { payable: readonly Due[]; owed: readonly Due[]; runs: readonly Run[] },
 ): ChangedBill[] {
-  const due = dueById(now.payable);
-  const waiting = waitingRuns(now.runs, now.owed);
+  const due = dueById(latest.payable);
+  const waiting = pendingRuns(latest.runs, latest.owed);
   return seen
     .map(({ bill_id }) => ({
       bill_id,
@@ -57,7 +57,7 @@ export function findChangedBills(
       run_id: waiting.get(bill_id) ?? null,
     }))
     .filter(
-      (bill, place) =>
-        bill.run_id !== null || bill.due === null || Number(bill.due) !== Number(seen[place]?.amount_due),
+      (bill, index) =>
+        bill.run_id !== null || bill.due === null || Number(bill.due) !== Number(seen[index]?.amount_due),
     );
 }

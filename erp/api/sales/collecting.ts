@@ -73,10 +73,10 @@ export const collectingQueries = {
 export const collectingChanges = {
   /** Without `invoice_ids`, reminders go out for all overdue invoices. */
   sendDunning: defineChange({
-    send: (letters: { as_of: string; invoice_ids?: number[] }) =>
+    send: (request: { as_of: string; invoice_ids?: number[] }) =>
       post<{ sent: unknown[]; failed: unknown[]; skipped: unknown[] }>(
         '/ar/dunning/send',
-        withCompanyId(letters),
+        withCompanyId(request),
       ),
     invalidates: () => [['ar-dunning']],
     retry: 'unsure',

@@ -142,9 +142,9 @@ export const invoiceChanges = {
       before: async () => newestOf(await listInvoices()),
       async find({ id }, newest) {
         const { party_id, lines } = await getInvoice(id);
-        const wanted = { doc_type: 'standard', party_id, lines };
+        const expected = { doc_type: 'standard', party_id, lines };
         return (await listInvoices()).find(
-          (invoice) => invoice.id > newest && containsValues(invoice, wanted),
+          (invoice) => invoice.id > newest && containsValues(invoice, expected),
         );
       },
     },

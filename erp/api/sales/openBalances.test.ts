@@ -28,27 +28,27 @@ test.each([
 });
 
 test('requests four wallets at a time, and shows the others when one request fails', async () => {
-  const asked: number[] = [];
+  const requested: number[] = [];
   let running = 0;
-  let most = 0;
-  const told: number[][] = [];
-  const answer = await findOpenBalances(
+  let maxRunning = 0;
+  const reported: number[][] = [];
+  const response = await findOpenBalances(
     [...Array.from({ length: 30 }, (_, index) => party(index + 1)), party(99, 'owner')],
     async (id) => {
-      asked.push(id);
-      most = Math.max(most, ++running);
+      requested.push(id);
+      maxRunning = Math.max(maxRunning, ++running);
       await Promise.resolve();
       running--;
       if (id === 3) throw new Error('no wallet');
       return { owner_personal: id === 99 ? '-250.0000' : id === 5 ? '10.0000' : '0.0000' };
     },
-    { signal, total: undefined, onFound: (found) => told.push(found.map(({ id }) => id)) },
+    { signal, total: undefined, onFound: (found) => reported.push(found.map(({ id }) => id)) },
   );
-  expect(asked[0]).toBe(99);
-  expect([asked.length, most]).toEqual([31, 4]);
-  expect(told).toEqual([[99], [5, 99]]);
-  expect(answer.found.map(({ owner_personal }) => owner_personal)).toEqual(['10.0000', '-250.0000']);
-  expect(answer.failure).toEqual(new Error('no wallet'));
+  expect(requested[0]).toBe(99);
+  expect([requested.length, maxRunning]).toEqual([31, 4]);
+  expect(reported).toEqual([[99], [5, 99]]);
+  expect(response.found.map(({ owner_personal }) => owner_personal)).toEqual(['10.0000', '-250.0000']);
+  expect(response.failure).toEqual(new Error('no wallet'));
 });
 
 test('stops sending requests when all of them fail', async () => {

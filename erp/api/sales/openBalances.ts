@@ -8,7 +8,7 @@ export interface OpenBalance {
   owner_personal: string;
 }
 
-interface Answer {
+interface SearchResult {
   found: OpenBalance[];
   failure: unknown;
 }
@@ -18,7 +18,7 @@ const AT_ONCE = 4;
 /** After more failures than this, the search is aborted: the cause is the connection, not a single wallet. */
 const PATIENCE = 10;
 
-type Asked = Pick<Party, 'id' | 'name' | 'roles'>;
+type SearchedParty = Pick<Party, 'id' | 'name' | 'roles'>;
 
 interface Search {
   signal: AbortSignal;
@@ -33,15 +33,15 @@ interface Search {
  * are skipped; the last error is returned at the end.
  */
 export async function findOpenBalances(
-  parties: readonly Asked[],
+  parties: readonly SearchedParty[],
   readWallet: (id: number) => Promise<Pick<PartyWallet, 'owner_personal'>>,
   { signal, total, onFound }: Search,
-): Promise<Answer> {
+): Promise<SearchResult> {
   const open = new Map<number, OpenBalance>();
   const failures: unknown[] = [];
   const inOrder = () => parties.flatMap(({ id }) => open.get(id) ?? []);
 
-  async function walk(waiting: Asked[]) {
+  async function walk(waiting: SearchedParty[]) {
     for (let party = waiting.shift(); party; party = waiting.shift()) {
       signal.throwIfAborted();
       const { id, name } = party;
@@ -56,24 +56,27 @@ export async function findOpenBalances(
       }
     }
   }
-  const ask = (some: Asked[]) => Promise.all(Array.from({ length: AT_ONCE }, () => walk(some)));
+  const loadWallets = (parties: SearchedParty[]) =>
+    Promise.all(Array.from({ length: AT_ONCE }, () => walk(parties)));
 
-  await ask(parties.filter(isOwner));
+  await loadWallets(parties.filter(isOwner));
   const found = unitsOf([...open.values()].map(({ owner_personal }) => owner_personal));
   const isAll = failures.length === 0 && found === total;
-  if (!isAll) await ask(parties.filter((party) => !isOwner(party)));
+  if (!isAll) await loadWallets(parties.filter((party) => !isOwner(party)));
   return { found: inOrder(), failure: failures.at(-1) ?? null };
 }
 
 const unitsOf = (amounts: readonly string[]) =>
   amounts.reduce((sum, amount) => sum + Math.round(Number(amount) * 10_000), 0);
-const isOwner = ({ roles }: Asked) => roles.includes('owner');
+const isOwner = ({ roles }: SearchedParty) => roles.includes('owner');
 
 /** The total of the accounts for owners' personal expenses; undefined if there are none. */
 async function totalOfBooks(client: QueryClient): Promise<number | undefined> {
   const accounts = await client.fetchQuery({ ...chartQueries.accounts(), staleTime: 0 });
-  const own = accounts.filter(({ kind }) => kind === 'owner_personal');
-  return own.length > 0 ? unitsOf(own.map(({ cached_balance }) => cached_balance)) : undefined;
+  const ownerAccounts = accounts.filter(({ kind }) => kind === 'owner_personal');
+  return ownerAccounts.length > 0
+    ? unitsOf(ownerAccounts.map(({ cached_balance }) => cached_balance))
+    : undefined;
 }
 
 /** The service only returns single wallets, so partial results are shown during the first search. */
@@ -82,14 +85,14 @@ export function openBalancesQuery(parties: readonly Party[] | undefined) {
   return queryOptions({
     queryKey,
     enabled: parties !== undefined,
-    queryFn: async ({ client, signal }): Promise<Answer> => {
+    queryFn: async ({ client, signal }): Promise<SearchResult> => {
       const isFirst = client.getQueryData(queryKey) === undefined;
       return findOpenBalances(parties ?? [], getPartyWallet, {
         signal,
         // Without a total, all wallets are loaded.
         total: await totalOfBooks(client).catch(() => undefined),
         onFound(found) {
-          if (isFirst) client.setQueryData<Answer>(queryKey, { found, failure: null });
+          if (isFirst) client.setQueryData<SearchResult>(queryKey, { found, failure: null });
         },
       });
     },

@@ -209,7 +209,7 @@ interface LineInput {
 }
 
 /** A preview, and the values that identify its import. */
-interface ReadStatement {
+interface PreviewedStatement {
   preview_id: StatementImportPreview['preview_id'];
   account_id: number;
   file_name: string;
@@ -247,7 +247,7 @@ export const bankChanges = {
     retry: 'idempotent',
   }),
   commitStatementImport: defineChange({
-    send: ({ preview_id }: ReadStatement) =>
+    send: ({ preview_id }: PreviewedStatement) =>
       post<Pick<StatementImport, 'id' | 'account_id' | 'line_count'>>(
         '/bank/statements/import/commit',
         withCompanyId({ preview_id }),

@@ -174,10 +174,10 @@ export const taxChanges = {
     async send(position: (PositionFields & { code: string }) | Edit<PositionFields>): Promise<unknown> {
       if (!('id' in position)) return post('/tax/fiscal-positions', withCompanyId(position));
       const { id, ...edit } = position;
-      const now = (await listFiscalPositions()).find((one) => one.id === id);
+      const current = (await listFiscalPositions()).find((one) => one.id === id);
       return patch(
         `/tax/fiscal-positions/${id}`,
-        withCompanyId(mergeFields(edit, now && positionFields(now))),
+        withCompanyId(mergeFields(edit, current && positionFields(current))),
       );
     },
     invalidates: () => [['fiscal-positions']],

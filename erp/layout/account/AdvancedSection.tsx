@@ -52,10 +52,10 @@ export function AdvancedSection() {
 }
 
 function offeredProducts({ customer, modules = [], hidden_products = [] }: LinkSuggestions) {
-  const offered = modules.filter(({ linked, suggestion }) => linked || suggestion);
+  const availableModules = modules.filter(({ linked, suggestion }) => linked || suggestion);
   return [
     { code: 'crm', name: 'Brimvale CRM' },
     ...(customer?.linked || customer?.suggestion ? [{ code: 'customer', name: 'Brimvale Consumer' }] : []),
-    ...offered.map(({ code, display_name }) => ({ code: `module:${code}`, name: display_name })),
+    ...availableModules.map(({ code, display_name }) => ({ code: `module:${code}`, name: display_name })),
   ].map((product) => ({ ...product, isHidden: hidden_products.includes(product.code) }));
 }

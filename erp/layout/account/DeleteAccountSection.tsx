@@ -9,7 +9,7 @@ import { openRecoveryPage } from '../../frame/pause';
 import { useSession } from '../../frame/session';
 import { useTranslation } from '../../frame/useTranslation';
 
-const WORD = 'DELETE';
+const CONFIRMATION = 'DELETE';
 
 export function DeleteAccountSection() {
   const { t } = useTranslation();
@@ -27,7 +27,7 @@ export function DeleteAccountSection() {
       useSession.getState().end();
     },
   });
-  const isConfirmed = password !== '' && word === WORD;
+  const isConfirmed = password !== '' && word === CONFIRMATION;
 
   function submit(event: FormEvent) {
     event.preventDefault();
@@ -65,7 +65,7 @@ export function DeleteAccountSection() {
             <TextInput
               required
               label={t('settings.delete.confirmationLabel')}
-              placeholder={WORD}
+              placeholder={CONFIRMATION}
               value={word}
               onChange={(event) => setWord(event.currentTarget.value)}
             />

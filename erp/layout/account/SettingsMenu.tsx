@@ -76,7 +76,7 @@ const GROUPS: { label: TextKey; icon: TablerIcon; entries: Entry[] }[] = [
 ];
 
 /** Duration of the animation that opens a group, in milliseconds. */
-const UNFOLDING = 250;
+const EXPAND_DURATION = 250;
 
 export default function SettingsMenu({ onClose }: { onClose(): void }) {
   const { t } = useTranslation();
@@ -86,7 +86,7 @@ export default function SettingsMenu({ onClose }: { onClose(): void }) {
   const [openGroup, setOpenGroup] = useState<TextKey | null>(null);
   const [shown, setShown] = useState<{ entry: Entry; middle: number } | null>(null);
 
-  const movesUntil = useRef(0);
+  const animationEnd = useRef(0);
   const isTypedIn = useRef(false);
 
   /**
@@ -95,21 +95,21 @@ export default function SettingsMenu({ onClose }: { onClose(): void }) {
   const isInUse = (area: Element) =>
     isTypedIn.current || area.querySelector('input:focus, textarea:focus, [data-keep]') !== null;
 
-  function unfold(group: TextKey | null) {
+  function expand(group: TextKey | null) {
     if (group === openGroup) return;
-    movesUntil.current = performance.now() + UNFOLDING;
+    animationEnd.current = performance.now() + EXPAND_DURATION;
     setOpenGroup(group);
   }
 
   /**
    * On wide screens, entries open on hover. Reacts to mouse moves only, as entries may move under a resting pointer.
    */
-  const pointing = (act: (event: PointerEvent<HTMLElement>) => void) =>
+  const ifMouse = (handler: (event: PointerEvent<HTMLElement>) => void) =>
     isPhone
       ? undefined
       : (event: PointerEvent<HTMLElement>) => {
           const menu = event.currentTarget.closest(`.${classes.menu}`);
-          if (event.pointerType === 'mouse' && menu && !isInUse(menu)) act(event);
+          if (event.pointerType === 'mouse' && menu && !isInUse(menu)) handler(event);
         };
 
   function show(entry: Entry, element: HTMLElement) {
@@ -163,11 +163,11 @@ export default function SettingsMenu({ onClose }: { onClose(): void }) {
               <UnstyledButton
                 className={classes.entry}
                 aria-expanded={openGroup === label}
-                onPointerMove={pointing(() => {
+                onPointerMove={ifMouse(() => {
                   // During the animation, a heading may pass under the pointer while the user aims at an entry.
-                  if (performance.now() > movesUntil.current) unfold(label);
+                  if (performance.now() > animationEnd.current) expand(label);
                 })}
-                onClick={() => unfold(isPhone && openGroup === label ? null : label)}
+                onClick={() => expand(isPhone && openGroup === label ? null : label)}
               >
                 <Icon size={20} stroke={1.6} />
                 <span>{t(label)}</span>
@@ -195,7 +195,7 @@ export default function SettingsMenu({ onClose }: { onClose(): void }) {
                           key={entry.label}
                           className={classes.entry}
                           aria-current={shown?.entry === entry || undefined}
-                          onPointerMove={pointing(({ currentTarget }) => show(entry, currentTarget))}
+                          onPointerMove={ifMouse(({ currentTarget }) => show(entry, currentTarget))}
                           onClick={({ currentTarget }) => show(entry, currentTarget)}
                         >
                           <entry.icon size={18} stroke={1.6} />
@@ -218,13 +218,13 @@ export default function SettingsMenu({ onClose }: { onClose(): void }) {
 
 /** The top of the cards, and the space below them. */
 const TOP = 84;
-const RIM = 8;
+const BOTTOM_MARGIN = 8;
 
 /** Vertically centred on its entry, as far as the window's height allows. */
 function Flyout({ middle, onUse, children }: { middle: number; onUse(): void; children: ReactNode }) {
   const [ref, { height }] = useResizeObserver();
-  const lowest = window.innerHeight - RIM - height - TOP;
-  const offset = Math.max(0, Math.min(middle - TOP - height / 2, lowest));
+  const maxOffset = window.innerHeight - BOTTOM_MARGIN - height - TOP;
+  const offset = Math.max(0, Math.min(middle - TOP - height / 2, maxOffset));
   return (
     <div ref={ref} className={classes.flyout} style={{ marginTop: offset }} onInput={onUse} onSubmit={onUse}>
       {children}

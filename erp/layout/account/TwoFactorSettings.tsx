@@ -20,7 +20,7 @@ export function TwoFactorSettings() {
   const { t } = useTranslation();
   const status = useQuery(gatewayQueries.twoFactor());
   const [step, setStep] = useState<Step>({ name: 'idle' });
-  const idle = () => setStep({ name: 'idle' });
+  const showStatus = () => setStep({ name: 'idle' });
 
   return (
     <Stack data-keep={step.name !== 'idle' || undefined}>
@@ -47,8 +47,8 @@ export function TwoFactorSettings() {
       {step.name === 'enrolling' && (
         <Enrolment
           {...step}
-          onCancel={idle}
-          onDone={(codes) => (codes.length > 0 ? setStep({ name: 'backup', codes }) : idle())}
+          onCancel={showStatus}
+          onDone={(codes) => (codes.length > 0 ? setStep({ name: 'backup', codes }) : showStatus())}
         />
       )}
       {step.name === 'backup' && (
@@ -63,7 +63,7 @@ export function TwoFactorSettings() {
               </Code>
             ))}
           </SimpleGrid>
-          <Button variant="filled" onClick={idle}>
+          <Button variant="filled" onClick={showStatus}>
             {t('auth.twoFactor.gotItButton')}
           </Button>
         </>

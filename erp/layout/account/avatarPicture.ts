@@ -8,7 +8,7 @@ const SIZE = 256;
 
 const listeners = new Set<() => void>();
 /** If the storage isn't writable, the picture is kept until the page is closed. */
-let unstored: string | null = null;
+let unsavedPicture: string | null = null;
 
 export const useAvatarPicture = () =>
   useSyncExternalStore(
@@ -16,7 +16,7 @@ export const useAvatarPicture = () =>
       listeners.add(listener);
       return () => listeners.delete(listener);
     },
-    () => localStore.get(ERP_AVATAR_KEY) ?? unstored,
+    () => localStore.get(ERP_AVATAR_KEY) ?? unsavedPicture,
   );
 
 export async function chooseAvatarPicture(file: File): Promise<void> {
@@ -30,6 +30,6 @@ export async function chooseAvatarPicture(file: File): Promise<void> {
   image.draw(context, canvas.width, canvas.height);
   const picture = canvas.toDataURL('image/webp', 0.85);
   localStore.set(ERP_AVATAR_KEY, picture);
-  unstored = localStore.get(ERP_AVATAR_KEY) === picture ? null : picture;
+  unsavedPicture = localStore.get(ERP_AVATAR_KEY) === picture ? null : picture;
   for (const listener of listeners) listener();
 }

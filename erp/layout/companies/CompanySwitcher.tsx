@@ -33,8 +33,8 @@ export function CompanySwitcher() {
     onFailure: (error) => showErrorToast(`${t('common.logoUpdateFailed')}: ${failureText(error)}`),
   });
 
-  const wanted = search.trim().toLowerCase();
-  const matches = (data ?? []).filter(({ name }) => name.toLowerCase().includes(wanted));
+  const searched = search.trim().toLowerCase();
+  const matches = (data ?? []).filter(({ name }) => name.toLowerCase().includes(searched));
 
   function changeLogo(file: File | null) {
     if (!file || !current) return;

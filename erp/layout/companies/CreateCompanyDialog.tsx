@@ -28,8 +28,8 @@ export function CreateCompanyDialog({ opened, onClose }: { opened: boolean; onCl
       setCompany(START);
       onClose();
       // Only companies in the cached list can be opened, and refetching it may take a while.
-      queryClient.setQueryData(companyQueries.active().queryKey, (known = []) =>
-        known.some(({ id }) => id === created.id) ? known : [...known, created],
+      queryClient.setQueryData(companyQueries.active().queryKey, (companies = []) =>
+        companies.some(({ id }) => id === created.id) ? companies : [...companies, created],
       );
       switchTo(created.id);
     },

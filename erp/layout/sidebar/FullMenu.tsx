@@ -22,18 +22,18 @@ interface FullMenuProps {
   /** Links then replace the history entry of the open drawer. */
   isDrawer?: boolean;
   /** The section to open; by default that of the current page. */
-  wanted?: string | undefined;
+  initialSection?: string | undefined;
 }
 
-export function FullMenu({ sections, closeLabel, onClose, isDrawer = false, wanted }: FullMenuProps) {
+export function FullMenu({ sections, closeLabel, onClose, isDrawer = false, initialSection }: FullMenuProps) {
   const { t } = useTranslation();
   const { pathname } = useLocation();
-  const place = findMenuEntry(pathname);
+  const currentEntry = findMenuEntry(pathname);
   const notices = useQuery(cashQueries.notices()).data;
-  const [opened, setOpened] = useState<string | null>(wanted ?? place?.section ?? null);
+  const [opened, setOpened] = useState<string | null>(initialSection ?? currentEntry?.section ?? null);
   /** Sections that were hovered. They stay open, as closing one would move the others away from under the pointer. */
-  const [pointedAt, setPointedAt] = useState<readonly string[]>([]);
-  const outside = useClickOutside(() => setOpened(null));
+  const [hovered, setHovered] = useState<readonly string[]>([]);
+  const menuRef = useClickOutside(() => setOpened(null));
 
   return (
     <div className={classes.full}>
@@ -44,7 +44,7 @@ export function FullMenu({ sections, closeLabel, onClose, isDrawer = false, want
           <IconLayoutSidebarLeftCollapse size={18} stroke={1.6} className="erp-arrow" />
         </ActionIcon>
       </div>
-      <div className={classes.entries} ref={outside} onPointerLeave={() => setPointedAt([])}>
+      <div className={classes.entries} ref={menuRef} onPointerLeave={() => setHovered([])}>
         <Entry to="/" icon={IconLayoutDashboard} isCurrent={pathname === '/'} isDrawer={isDrawer}>
           {t('nav.dashboard')}
         </Entry>
@@ -52,11 +52,11 @@ export function FullMenu({ sections, closeLabel, onClose, isDrawer = false, want
           <Section
             key={section.id}
             section={section}
-            isExpanded={opened === section.id || pointedAt.includes(section.id)}
-            isWanted={wanted === section.id}
+            isExpanded={opened === section.id || hovered.includes(section.id)}
+            isFocused={initialSection === section.id}
             onToggle={() => setOpened(opened === section.id ? null : section.id)}
-            onPoint={() => setPointedAt([...pointedAt, section.id])}
-            current={place?.to}
+            onHover={() => setHovered([...hovered, section.id])}
+            current={currentEntry?.to}
             isDrawer={isDrawer}
             unreadNotices={notices?.length ?? 0}
           />
@@ -70,9 +70,9 @@ interface SectionProps {
   section: MenuSection<ShownMenuItem>;
   isExpanded: boolean;
   /** Takes the focus, after the section's icon was activated. */
-  isWanted: boolean;
+  isFocused: boolean;
   onToggle(): void;
-  onPoint(): void;
+  onHover(): void;
   /** The menu entry of the current page. */
   current: string | undefined;
   isDrawer: boolean;
@@ -83,9 +83,9 @@ interface SectionProps {
 function Section({
   section,
   isExpanded,
-  isWanted,
+  isFocused,
   onToggle,
-  onPoint,
+  onHover,
   current,
   isDrawer,
   unreadNotices,
@@ -94,10 +94,10 @@ function Section({
   const entriesId = useId();
   const Icon = section.icon;
   return (
-    <div onPointerEnter={({ pointerType }) => pointerType === 'mouse' && onPoint()}>
+    <div onPointerEnter={({ pointerType }) => pointerType === 'mouse' && onHover()}>
       <UnstyledButton
         className={classes.entry}
-        autoFocus={isWanted}
+        autoFocus={isFocused}
         aria-expanded={isExpanded}
         aria-controls={entriesId}
         onClick={onToggle}

@@ -58,7 +58,7 @@ function SidebarColumn({ sections, state, setState }: SidebarProps & { sections:
         {mode === 'full' ? (
           <FullMenu
             sections={sections}
-            wanted={wanted}
+            initialSection={wanted}
             closeLabel={t('common.appLayout.hideSidebar')}
             onClose={(event) => {
               event.stopPropagation();

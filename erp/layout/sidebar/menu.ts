@@ -127,10 +127,10 @@ export const MENU: readonly MenuSection[] = [
   ] },
 ];
 
-const PLACES = MENU.flatMap(({ id, items }) => items.map(({ to }) => ({ to, section: id })));
+const MENU_ENTRIES = MENU.flatMap(({ id, items }) => items.map(({ to }) => ({ to, section: id })));
 
 /** The menu entry of a page: an invoice belongs to the invoices, a new entry has its own. */
 export const findMenuEntry = (path: string) =>
-  PLACES.filter(({ to }) => `${path}/`.startsWith(`${to}/`)).sort(
+  MENU_ENTRIES.filter(({ to }) => `${path}/`.startsWith(`${to}/`)).sort(
     (one, other) => other.to.length - one.to.length,
   )[0];

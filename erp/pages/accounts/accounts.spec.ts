@@ -59,10 +59,10 @@ test('the second click after a lost response reports that the first one created 
   const dialog = page.getByRole('dialog', { name: 'New Account' });
   await dialog.getByLabel('Code').fill('1010');
   await dialog.getByLabel('Name (EN)').fill('Till');
-  const mend = await breakConnection(page, /\/coa\/accounts/);
+  const restoreConnection = await breakConnection(page, /\/coa\/accounts/);
   await dialog.getByRole('button', { name: 'Create' }).click();
   await expect(dialog.getByText('cannot be reached')).toBeVisible();
-  await mend();
+  await restoreConnection();
   await dialog.getByLabel('Name (EN)').fill('Counter till');
   await dialog.getByRole('button', { name: 'Create' }).click();
   await expect(page.getByText('saved at your first press')).toBeVisible();

@@ -12,11 +12,11 @@ export function filterAccounts(
   accounts: readonly Account[],
   { q, acct_type, status }: AccountFilter,
 ): readonly Account[] {
-  const sought = q.trim().toLowerCase();
+  const search = q.trim().toLowerCase();
   return accounts.filter(
     (account) =>
       [account.code, account.name, account.name_bn ?? ''].some((text) =>
-        text.toLowerCase().includes(sought),
+        text.toLowerCase().includes(search),
       ) &&
       (!acct_type || account.acct_type === acct_type) &&
       (!status || account.active === (status === 'active')),

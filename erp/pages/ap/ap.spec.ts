@@ -54,11 +54,11 @@ test('a scanned bill above the threshold is approved, posted and paid', async ({
   await expect(run).toContainText('Posted');
   const approve = page.getByRole('button', { name: /^Approve: Run/ });
   await approve.scrollIntoViewIfNeeded();
-  const place = await approve.boundingBox();
+  const position = await approve.boundingBox();
   platform.store.get(faults).add({ path: '/erp/api/pay/runs', method: 'POST', status: 500 });
   await approve.click();
   await expect(page.getByText('Something went wrong at Brimvale')).toBeVisible();
-  expect(await approve.boundingBox()).toEqual(place);
+  expect(await approve.boundingBox()).toEqual(position);
   await view.first().click();
   await run.getByRole('button', { name: 'Approve' }).click();
   await run.getByRole('button', { name: 'Post' }).click();
@@ -91,10 +91,10 @@ test('no bill is paid twice, neither after a lost response nor by two users', as
   await pay.click();
   await expect(page.getByRole('alert').getByText('Invalid amount')).toBeVisible();
   await amount.nth(1).fill('');
-  const mend = await breakConnection(page, /\/pay\/runs/);
+  const restoreConnection = await breakConnection(page, /\/pay\/runs/);
   await pay.click();
   await expect(page.getByRole('alert')).toContainText('cannot be reached');
-  await mend();
+  await restoreConnection();
   // The second attempt finds the run that the first one has created.
   await pay.click();
   await expect(page.getByText(/Payment run #\d+ posted/)).toBeVisible();

@@ -47,7 +47,7 @@ export function AddressBuilder() {
                   value={typed[name] ?? ''}
                   onChange={(event) => {
                     const { value } = event.currentTarget;
-                    setTyped((now) => ({ ...now, [name]: value }));
+                    setTyped((current) => ({ ...current, [name]: value }));
                   }}
                 />
               ))}

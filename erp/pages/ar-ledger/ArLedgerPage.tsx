@@ -23,7 +23,7 @@ export default function ArLedgerPage() {
   const [partyId, setPartyId] = useState<number | null>(null);
   const receipt = useDialogFor<number>();
   const note = useDialogFor<{ partyId: number; docType: 'standard' | 'credit_note' }>();
-  const isNobody = partyId === null;
+  const hasNoParty = partyId === null;
 
   function add(event: FormEvent<HTMLFormElement>) {
     event.preventDefault();
@@ -51,23 +51,23 @@ export default function ArLedgerPage() {
               type="submit"
               variant="filled"
               leftSection={<IconCoins size={16} stroke={1.6} />}
-              disabled={isNobody}
+              disabled={hasNoParty}
             >
               {t('arledger.actions.recordReceipt')}
             </Button>
           </MainActions>
           <Group gap="sm" className={classes.notes}>
-            <Button type="submit" value="standard" disabled={isNobody}>
+            <Button type="submit" value="standard" disabled={hasNoParty}>
               {t('arledger.actions.debitNote')}
             </Button>
-            <Button type="submit" value="credit_note" disabled={isNobody}>
+            <Button type="submit" value="credit_note" disabled={hasNoParty}>
               {t('arledger.actions.creditNote')}
             </Button>
           </Group>
         </div>
       </Card>
       <Card padding={0}>
-        {isNobody ? (
+        {hasNoParty ? (
           <EmptyState title={t('arledger.emptySelectParty')}>
             {t('arledger.selectPartyDescription')}
             <Box mt="md">
@@ -91,7 +91,7 @@ function PartyLedger({ partyId }: { partyId: number }) {
   const statement = useQuery(collectingQueries.statement(partyId));
   return (
     <Loaded query={statement} failedTitle={t('arledger.errorTitle')}>
-      {(found) => <Ledger partyId={partyId} statement={found} />}
+      {(loaded) => <Ledger partyId={partyId} statement={loaded} />}
     </Loaded>
   );
 }

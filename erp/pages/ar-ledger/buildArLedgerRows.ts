@@ -15,7 +15,7 @@ export interface ArLedgerRow {
   balance: string;
 }
 
-const byText = (one: string, other: string) => (one < other ? -1 : Number(one > other));
+const compareText = (one: string, other: string) => (one < other ? -1 : Number(one > other));
 
 /** The rows of a customer's ledger by date, with a running balance that starts at 0. */
 export function buildArLedgerRows({ invoices, payments }: ArStatement): ArLedgerRow[] {
@@ -45,7 +45,7 @@ export function buildArLedgerRows({ invoices, payments }: ArStatement): ArLedger
   );
   let owed = 0n;
   return [...billed, ...paid]
-    .sort((one, other) => byText(one.date, other.date) || byText(one.key, other.key))
+    .sort((one, other) => compareText(one.date, other.date) || compareText(one.key, other.key))
     .map((row) => {
       owed += BigInt(row.sign) * toScaledUnits(row.amount);
       return { ...row, balance: fromScaledUnits(owed) };

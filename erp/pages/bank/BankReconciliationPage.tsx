@@ -27,7 +27,7 @@ const NONE: never[] = [];
 export default function BankReconciliationPage() {
   const { t } = useTranslation();
   const accounts = useQuery(bankQueries.accounts());
-  const { tab, ...place } = useBankAddress(accounts.data ?? NONE);
+  const { tab, ...address } = useBankAddress(accounts.data ?? NONE);
   const Panel = PANELS[tab];
   return (
     <Stack>
@@ -37,7 +37,7 @@ export default function BankReconciliationPage() {
         required for BD SMEs. Open banking, MT940, LC, and cash-flow forecast are deferred.
       </ScopeNote>
       <FailureAlert title={t('bank.errorTitle')} error={accounts.error} onRetry={accounts.refetch} />
-      <Tabs value={tab} onChange={(next) => place.go({ tab: next as BankTab })}>
+      <Tabs value={tab} onChange={(next) => address.go({ tab: next as BankTab })}>
         <Tabs.List>
           {BANK_TABS.map((name) => (
             <Tabs.Tab key={name} value={name}>
@@ -51,7 +51,7 @@ export default function BankReconciliationPage() {
               <Loader size="sm" />
             </Center>
           ) : (
-            <Panel {...place} accounts={accounts.data ?? NONE} isLoaded={accounts.isSuccess} />
+            <Panel {...address} accounts={accounts.data ?? NONE} isLoaded={accounts.isSuccess} />
           )}
         </Tabs.Panel>
       </Tabs>

@@ -6,7 +6,7 @@ export function spentShares({ budgeted, actual, committed }: BudgetVsActualRow) 
   const whole = Math.max(budget ?? 0, (spent ?? 0) + (ordered ?? 0)) || 1;
   const within = Math.min(spent ?? 0, budget ?? 0);
   const orderedWithin = Math.min(ordered ?? 0, (budget ?? 0) - within);
-  const over = (spent ?? 0) + (ordered ?? 0) - within - orderedWithin;
+  const exceeding = (spent ?? 0) + (ordered ?? 0) - within - orderedWithin;
   const share = (part: number) => Math.round((part / whole) * 1000) / 10;
-  return { spent: share(within), ordered: share(orderedWithin), over: share(over) };
+  return { spent: share(within), ordered: share(orderedWithin), over: share(exceeding) };
 }

@@ -62,11 +62,11 @@ export function CashCountCard() {
         ...(note && { note }),
       };
     },
-    onSaved(answer, { account_id, count_date = today() }) {
+    onSaved(response, { account_id, count_date = today() }) {
       setLast(pressed.current);
       const ledger = reportPaths.ledger(account_id, monthToDate(count_date));
-      setResult((before) => ({ turn: (before?.turn ?? 0) + 1, answer, ledger }));
-      if (Number(answer.difference) === 0) {
+      setResult((before) => ({ turn: (before?.turn ?? 0) + 1, answer: response, ledger }));
+      if (Number(response.difference) === 0) {
         showSuccessToast(t('cash.notifications.cashCountReconciled'));
       } else {
         notifications.show({ color: 'orange', message: t('cash.notifications.mismatchCinSent') });

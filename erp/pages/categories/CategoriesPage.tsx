@@ -29,7 +29,7 @@ export default function CategoriesPage() {
   const editing = useDialogFor<Category>();
   const list = useWholeList(useListAddress(START), chartQueries.categories(), categoryTree);
 
-  const turning = useRowChange(chartChanges.updateCategory, { onFailure: manage.noteFailure });
+  const activation = useRowChange(chartChanges.updateCategory, { onFailure: manage.noteFailure });
   const importing = useChange(chartChanges.importCoaTemplate, {
     onDone({ created_categories, created_accounts }) {
       const [categories, accounts] = [created_categories.length, created_accounts.length];
@@ -71,7 +71,7 @@ export default function CategoriesPage() {
         <Title order={2} size="h3" px="md" pt="md" pb="xs">
           {t('coa.categories.title')}
         </Title>
-        <Page value={manage.allowed ? { turning, edit: editing.open } : null}>
+        <Page value={manage.allowed ? { activation, edit: editing.open } : null}>
           <ListTable
             list={list}
             columns={useColumns('categories', CATEGORY_COLUMNS)}

@@ -10,8 +10,8 @@ test('imports only missing starter categories, and adds, edits and deactivates o
   enterErp,
 }) => {
   const all = openBooks(platform.store.get(tenants)[0]?.store as never, 1).get(categories);
-  const called = (name: string) => [...all.values()].filter((category) => category.name === name);
-  all.delete(called('Leaflets and Banners')[0]?.id as number);
+  const categoriesNamed = (name: string) => [...all.values()].filter((category) => category.name === name);
+  all.delete(categoriesNamed('Leaflets and Banners')[0]?.id as number);
   await enterErp('rahima@honey.example', '/categories');
   const row = (name: string) => page.getByRole('row').filter({ hasText: name });
 
@@ -36,9 +36,9 @@ test('imports only missing starter categories, and adds, edits and deactivates o
   await dialog.getByRole('button', { name: 'Create' }).click();
   await expect(dialog).toBeHidden();
   const names = await page.getByRole('row').allInnerTexts();
-  const place = (name: string) => names.findIndex((text) => text.includes(name));
-  expect(place('Radio')).toBeGreaterThan(place('Advertising'));
-  expect(place('Radio')).toBeLessThanOrEqual(place('Advertising') + 3);
+  const rowIndex = (name: string) => names.findIndex((text) => text.includes(name));
+  expect(rowIndex('Radio')).toBeGreaterThan(rowIndex('Advertising'));
+  expect(rowIndex('Radio')).toBeLessThanOrEqual(rowIndex('Advertising') + 3);
 
   await row('Radio').getByRole('button', { name: 'Edit' }).click();
   await dialog.getByLabel('Sort order').fill('2.5');
@@ -53,7 +53,7 @@ test('imports only missing starter categories, and adds, edits and deactivates o
 
   await row('Radio').getByRole('switch').click();
   await expect(row('Radio').getByRole('switch', { name: /Inactive/ })).not.toBeChecked();
-  expect(called('Radio')).toMatchObject([{ active: false, sort_order: 3, is_asset_khat: true }]);
+  expect(categoriesNamed('Radio')).toMatchObject([{ active: false, sort_order: 3, is_asset_khat: true }]);
 
   const refusal = { status: 403, body: { detail: 'You may not manage categories.' } };
   platform.store.get(faults).add({ path: '/erp/api/coa/categories', method: 'PATCH', ...refusal });

@@ -10,7 +10,7 @@ import { StatusBadge } from '../../shared/StatusBadge';
 import classes from './categories.module.css';
 
 interface Managing {
-  turning: PressableChange<Parameters<typeof chartChanges.updateCategory.run>[0]>;
+  activation: PressableChange<Parameters<typeof chartChanges.updateCategory.run>[0]>;
   edit(category: Category): void;
 }
 /** The actions of a row; null if the user isn't allowed to edit. */
@@ -64,15 +64,15 @@ function Status({ category: { id, name, active } }: { category: Category }) {
   const managing = use(Page);
   const label = t(active ? 'common.option.active' : 'common.option.inactive');
   if (!managing) return <StatusBadge status={active ? 'active' : 'inactive'} label={label} />;
-  const { turning } = managing;
+  const { activation } = managing;
   return (
     <StoredSwitch
       label={label}
       aria-label={`${label}: ${name}`}
       checked={active}
-      isPending={turning.shown?.id === id}
-      isBlocked={turning.shown !== undefined}
-      onPress={(next) => turning.press({ id, opened: { active }, edited: { active: next } })}
+      isPending={activation.shown?.id === id}
+      isBlocked={activation.shown !== undefined}
+      onPress={(next) => activation.press({ id, opened: { active }, edited: { active: next } })}
     />
   );
 }

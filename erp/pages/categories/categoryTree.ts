@@ -5,18 +5,18 @@ import type { Category } from '../../api/books/chart';
  * can still be edited.
  */
 export function categoryTree(categories: readonly Category[]): Category[] {
-  const below = new Map<number | null, Category[]>();
+  const childrenOf = new Map<number | null, Category[]>();
   for (const category of categories) {
-    below.set(category.parent, [...(below.get(category.parent) ?? []), category]);
+    childrenOf.set(category.parent, [...(childrenOf.get(category.parent) ?? []), category]);
   }
   const inOrder = (parent: number | null) =>
-    (below.get(parent) ?? []).toSorted(
+    (childrenOf.get(parent) ?? []).toSorted(
       (one, other) => one.sort_order - other.sort_order || shownName(one).localeCompare(shownName(other)),
     );
-  const known = new Set(categories.map(({ id }) => id));
+  const ids = new Set(categories.map(({ id }) => id));
   return [
     ...inOrder(null).flatMap((top) => [top, ...inOrder(top.id)]),
-    ...categories.filter(({ parent }) => parent !== null && !known.has(parent)),
+    ...categories.filter(({ parent }) => parent !== null && !ids.has(parent)),
   ];
 }
 

@@ -23,7 +23,7 @@ export default function ConsolidationPage() {
   const { t } = useTranslation();
   const groups = useQuery(groupQueries.groups());
   const [isCreating, creating] = useDisclosure();
-  const reading = useDialogFor<ConsolidationGroup>();
+  const reports = useDialogFor<ConsolidationGroup>();
   /** Kept when another group is opened. */
   const [tab, setTab] = useState<ReportTab>('tb');
   return (
@@ -65,9 +65,9 @@ export default function ConsolidationPage() {
                   head: t('consolidation.members'),
                   phone: [3, 'start', 'named'],
                   cell: ({ members }) =>
-                    members.map(({ company_id }, place) => (
+                    members.map(({ company_id }, index) => (
                       <span key={company_id}>
-                        {place > 0 && ', '}
+                        {index > 0 && ', '}
                         <CompanyById id={company_id} />
                       </span>
                     )),
@@ -83,7 +83,7 @@ export default function ConsolidationPage() {
                   end: true,
                   pinned: true,
                   cell: (group) => (
-                    <NamedButton about={group.name} onClick={() => reading.open(group)}>
+                    <NamedButton about={group.name} onClick={() => reports.open(group)}>
                       {t('consolidation.actions.viewReports')}
                     </NamedButton>
                   ),
@@ -94,14 +94,14 @@ export default function ConsolidationPage() {
         </Loaded>
       </PageCard>
       <NewGroup opened={isCreating} onClose={creating.close} />
-      {reading.row && (
+      {reports.row && (
         <GroupReports
-          key={reading.key}
-          group={reading.row}
+          key={reports.key}
+          group={reports.row}
           tab={tab}
           onTab={setTab}
-          opened={reading.opened}
-          onClose={reading.onClose}
+          opened={reports.opened}
+          onClose={reports.onClose}
         />
       )}
     </Stack>

@@ -64,15 +64,20 @@ function TrialBalance({ groupId }: { groupId: number }) {
       head: t('common.field.debit'),
       phone: [3, 'start', 'named'],
       end: true,
-      cell: ({ debit }) => <Sent value={debit} />,
+      cell: ({ debit }) => <ExactMoney value={debit} />,
     },
     {
       head: t('common.field.credit'),
       phone: [3, 'end', 'named'],
       end: true,
-      cell: ({ credit }) => <Sent value={credit} />,
+      cell: ({ credit }) => <ExactMoney value={credit} />,
     },
-    { head: t('consolidation.net'), phone: [1, 'end'], end: true, cell: ({ net }) => <Sent value={net} /> },
+    {
+      head: t('consolidation.net'),
+      phone: [1, 'end'],
+      end: true,
+      cell: ({ net }) => <ExactMoney value={net} />,
+    },
   ];
   return (
     <Loaded query={report}>
@@ -80,13 +85,13 @@ function TrialBalance({ groupId }: { groupId: number }) {
         <>
           <Group gap="lg" mb="md">
             <Total label={t('consolidation.totalDebit')}>
-              <Sent value={total_debit} />
+              <ExactMoney value={total_debit} />
             </Total>
             <Total label={t('consolidation.totalCredit')}>
-              <Sent value={total_credit} />
+              <ExactMoney value={total_credit} />
             </Total>
             <Total label={t('consolidation.cta')}>
-              <Sent value={cta.amount} /> ({cta.status})
+              <ExactMoney value={cta.amount} /> ({cta.status})
             </Total>
           </Group>
           <DataTable minWidth={600} columns={columns} rows={rows} />
@@ -105,7 +110,7 @@ function ProfitAndLoss({ groupId }: { groupId: number }) {
       head: t('common.field.amount'),
       phone: [1, 'end'],
       end: true,
-      cell: ({ amount }) => <Sent value={amount} />,
+      cell: ({ amount }) => <ExactMoney value={amount} />,
     },
   ];
   return (
@@ -114,13 +119,13 @@ function ProfitAndLoss({ groupId }: { groupId: number }) {
         <>
           <Group gap="lg" mb="md">
             <Total label={t('consolidation.totalIncome')}>
-              <Sent value={total_income} />
+              <ExactMoney value={total_income} />
             </Total>
             <Total label={t('consolidation.totalExpense')}>
-              <Sent value={total_expense} />
+              <ExactMoney value={total_expense} />
             </Total>
             <Total label={t('consolidation.netIncome')}>
-              <Sent value={net_income} />
+              <ExactMoney value={net_income} />
             </Total>
           </Group>
           <DataTable minWidth={420} columns={columns} rows={rows} />
@@ -154,4 +159,4 @@ const Total = ({ label, children }: { label: string; children: ReactNode }) => (
 );
 
 /** Shows all decimals that the service returns, as accountants compare the amounts with the members' own books. */
-const Sent = ({ value }: { value: string }) => <MoneyText isExact value={value} />;
+const ExactMoney = ({ value }: { value: string }) => <MoneyText isExact value={value} />;

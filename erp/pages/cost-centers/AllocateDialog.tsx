@@ -45,7 +45,7 @@ export function AllocateDialog({ centers, opened, onClose }: AllocateDialogProps
     },
   });
   const source = form.field('source');
-  const picked = form.field('targets');
+  const selected = form.field('targets');
 
   return (
     <FormDialog
@@ -82,9 +82,9 @@ export function AllocateDialog({ centers, opened, onClose }: AllocateDialogProps
         label={t('cst.modal.costCenters')}
         data={targets.all.map(({ id, code, name }) => ({ value: String(id), label: `${code} — ${name}` }))}
         {...targets.field}
-        value={picked.value}
+        value={selected.value}
         onChange={(ids) => form.set({ targets: ids })}
-        error={picked.error ?? targets.field.error}
+        error={selected.error ?? targets.field.error}
       />
     </FormDialog>
   );

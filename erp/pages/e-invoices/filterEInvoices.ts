@@ -5,12 +5,12 @@ export function filterEInvoices(
   documents: readonly EInvoiceDocument[],
   { status, q }: { status: string; q: string },
 ): EInvoiceDocument[] {
-  const wanted = q.trim().toLowerCase();
+  const search = q.trim().toLowerCase();
   return documents.filter(
     (document) =>
       (!status || document.status === status) &&
       [document.external_ref ?? '', String(document.invoice_id ?? '')].some((text) =>
-        text.toLowerCase().includes(wanted),
+        text.toLowerCase().includes(search),
       ),
   );
 }

@@ -57,11 +57,11 @@ test('adds several expenses by keyboard, without duplicates after a lost respons
   await page.keyboard.press('Enter');
   await page.keyboard.type('0.5');
   // What is typed before the response belongs to the next entry, and the fields don't move.
-  const place = await amount.boundingBox();
+  const position = await amount.boundingBox();
   platform.store.get(faults).add({ path: '/erp/api/entries/', method: 'POST', delay: 2000 });
   await page.getByRole('button', { name: 'Save & add another' }).click();
   await expect(page.getByText('Not posted yet: 0.5')).toBeVisible();
-  expect(await amount.boundingBox()).toEqual(place);
+  expect(await amount.boundingBox()).toEqual(position);
   await page.keyboard.type('98765', { delay: 300 });
   await expect(page.getByText('Entry posted')).toBeVisible();
   await expect(amount).toHaveValue('98765');
@@ -212,7 +212,7 @@ test('posts queued entries one by one, and a failed one does not block the other
     const { amount, entry_date, description } = request.postDataJSON();
     sent.push(`${Number(amount)} ${entry_date} ${description}`.trim());
   });
-  const spoil = (fault: { lost?: boolean; status?: number; times?: number }) =>
+  const failNextEntry = (fault: { lost?: boolean; status?: number; times?: number }) =>
     platform.store.get(faults).add({ path: '/erp/api/entries/', method: 'POST', delay: 500, ...fault });
   async function type(...slips: string[]) {
     for (const slip of slips) {
@@ -223,9 +223,9 @@ test('posts queued entries one by one, and a failed one does not block the other
   const today = await page.getByLabel('Date').inputValue();
   const day = addDays(today, -1);
 
-  spoil({ times: 2 });
-  spoil({ lost: true, times: 2 });
-  spoil({ times: 2 });
+  failNextEntry({ times: 2 });
+  failNextEntry({ lost: true, times: 2 });
+  failNextEntry({ times: 2 });
   await type('1011');
   await page.keyboard.press('Shift+Tab');
   await page.keyboard.type(day.replaceAll('-', ''));
@@ -255,7 +255,7 @@ test('posts queued entries one by one, and a failed one does not block the other
   await pick(page, 'couri', 'Courier Charges');
 
   // The list survives opening another page, and a new login.
-  spoil({ status: 500 });
+  failNextEntry({ status: 500 });
   await amount.press('Enter');
   await expect(amount).toHaveValue('');
   await expect(category).toHaveValue('Courier Charges');
@@ -290,9 +290,9 @@ test('posts queued entries one by one, and a failed one does not block the other
 test('does not post a queued entry after the user has switched companies', async ({ page, enterErp }) => {
   await enterErp(OWNER, '/entries/new');
   const sent: string[] = [];
-  let letGo: () => void = () => undefined;
+  let continueRequest: () => void = () => undefined;
   const isOpened = new Promise<void>((resolve) => {
-    letGo = resolve;
+    continueRequest = resolve;
   });
   await page.route(/\/api\/entries\/$/, async (route) => {
     const { amount, company_id } = route.request().postDataJSON();
@@ -312,7 +312,7 @@ test('does not post a queued entry after the user has switched companies', async
     await expect(page.getByRole('button', { name: next })).toBeVisible();
   };
   await open('Sundarban Honey House', 'Mouchak Packaging');
-  letGo();
+  continueRequest();
   await expect(page.getByText('New Entry: 12')).toBeVisible();
   await open('Mouchak Packaging', 'Sundarban Honey House');
   await expect(page.getByRole('list', { name: 'Not posted yet' })).toContainText('12 ·');
@@ -538,10 +538,10 @@ test('saves corrections made after an edit whose response was lost', async ({ pa
   await edit.getByRole('link', { name: 'Edit' }).click();
   const save = page.getByRole('button', { name: 'Save (reversal + repost)' });
   await page.getByLabel('Amount (BDT)').fill('81000');
-  const mend = await breakConnection(page, /\/entries\//);
+  const restoreConnection = await breakConnection(page, /\/entries\//);
   await save.click();
   await expect(page.getByText('cannot be reached').first()).toBeVisible();
-  await mend();
+  await restoreConnection();
   await page.getByLabel('Description').fill('Wallet to the bank');
   await save.click();
   await expect(page.getByRole('row', { name: /Wallet to the bank.*81000/ })).toContainText('v3');

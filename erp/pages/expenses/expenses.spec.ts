@@ -16,7 +16,7 @@ test('restores an unsaved expense report after a reload, and adds its receipt on
   platform,
   enterErp,
 }) => {
-  const spoil = platform.store.get(faults);
+  const simulatedFaults = platform.store.get(faults);
   await page.setViewportSize({ width: 390, height: 844 });
   await enterErp(OWNER, '/expenses');
   const add = page.getByRole('button', { name: 'New Expense Report' });
@@ -30,10 +30,10 @@ test('restores an unsaved expense report after a reload, and adds its receipt on
   await dialog.getByRole('button', { name: 'Create' }).click();
   await expect(dialog.getByText('Invalid amount')).toBeVisible();
   await dialog.getByLabel('Line Amount').fill('460.5');
-  const mend = await breakConnection(page, /\/exp\/reports/);
+  const restoreConnection = await breakConnection(page, /\/exp\/reports/);
   await dialog.getByRole('button', { name: 'Create' }).click();
   await expect(dialog.getByRole('alert')).toContainText('cannot be reached');
-  await mend();
+  await restoreConnection();
   await page.reload();
   await add.click();
   await expect(dialog.getByRole('combobox', { name: 'Employee' })).toHaveValue(/Tanvir Ahmed/);
@@ -47,7 +47,7 @@ test('restores an unsaved expense report after a reload, and adds its receipt on
   await expect(page.getByText('Star Kabab')).toBeVisible();
 
   // The service has read the receipt, but the response gets lost: its line is found.
-  spoil.add({ path: '/erp/api/exp/reports/ocr-draft', lost: true });
+  simulatedFaults.add({ path: '/erp/api/exp/reports/ocr-draft', lost: true });
   const choosing = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: 'রসিদ OCR আপলোড' }).click();
   await (await choosing).setFiles(photo('shohoz-1850.jpg'));
@@ -81,10 +81,10 @@ test('a retry after a lost response finds its own report, not one from another t
     await dialogOf(tab).getByLabel('Memo').fill(memo);
   }
   await fill(page, 'Lunch');
-  const mend = await breakConnection(page, /\/exp\/reports/);
+  const restoreConnection = await breakConnection(page, /\/exp\/reports/);
   await create(page);
   await expect(dialogOf(page).getByRole('alert')).toContainText('cannot be reached');
-  await mend();
+  await restoreConnection();
 
   await fill(other, 'Rickshaw');
   await create(other);
@@ -95,10 +95,10 @@ test('a retry after a lost response finds its own report, not one from another t
   await expect(page).toHaveURL(/\/expenses\/\d+$/);
   await page.goBack();
   await fill(page, 'Tea');
-  const mendAgain = await breakConnection(page, /\/exp\/reports/);
+  const restoreAgain = await breakConnection(page, /\/exp\/reports/);
   await create(page);
   await expect(dialogOf(page).getByRole('alert')).toContainText('cannot be reached');
-  await mendAgain();
+  await restoreAgain();
   await dialogOf(page).getByRole('button', { name: 'Cancel' }).click();
   await page.reload();
   await fill(page, 'Tea');
@@ -180,12 +180,12 @@ test('deducts an advance from an expense report, and pays the rest as a bill', a
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange', { bubbles: true })));
   await expect(bill).toBeChecked();
   const pay = page.getByRole('button', { name: 'Create and Post Payment Run' });
-  const mend = await breakConnection(page, /\/pay\/runs/);
+  const restoreConnection = await breakConnection(page, /\/pay\/runs/);
   await pay.click();
   // The bill is paid and disappears from the list, but the response got lost.
   await expect(page.getByRole('alert').filter({ hasText: 'cannot be reached' })).toBeVisible();
   await expect(bill).toHaveCount(0);
-  await mend();
+  await restoreConnection();
   await pay.click();
   const download = page.waitForEvent('download');
   await page.getByRole('button', { name: 'BEFTN CSV Download' }).click();

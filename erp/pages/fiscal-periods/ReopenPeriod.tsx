@@ -18,8 +18,8 @@ export function ReopenPeriod({ period, ...dialog }: ReopenPeriodProps) {
       title={t('fiscal.reopen.title')}
       label={t('fiscal.reopen.reasonLabel')}
       confirm={t('fiscal.reopen.confirmButton')}
-      missing={t('fiscal.reopen.validation.reasonRequired')}
-      refused={t('fiscal.errors.noPermission')}
+      requiredText={t('fiscal.reopen.validation.reasonRequired')}
+      refusedText={t('fiscal.errors.noPermission')}
       change={periodChanges.reopenFiscalPeriod}
       input={(reason) => ({ id: period.id, reason, to_status: 'open' as const })}
       onDone={({ period_no: no, status }) =>

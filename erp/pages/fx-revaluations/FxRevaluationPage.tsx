@@ -60,13 +60,15 @@ export default function FxRevaluationPage() {
       foreign_balance: amountMistake(foreign_balance, t('fx.validation.foreignBalancePositive')),
       rate: amountMistake(rate, t('fx.validation.ratePositive')),
     }),
-    onSaved(answer) {
+    onSaved(response) {
       showSuccessToast(t('fx.notifications.revalued'));
-      setResult(answer);
+      setResult(response);
     },
   });
-  const foreign = (accounts.data ?? []).filter((one) => one.active && isForeignCurrency(one.currency_code));
-  const account = foreign.find(({ id }) => id === form.values.account_id);
+  const foreignAccounts = (accounts.data ?? []).filter(
+    (one) => one.active && isForeignCurrency(one.currency_code),
+  );
+  const account = foreignAccounts.find(({ id }) => id === form.values.account_id);
   const accountField = form.field('account_id');
 
   return (
@@ -78,7 +80,7 @@ export default function FxRevaluationPage() {
             <IdSelect
               required
               label={t('fx.account')}
-              choices={foreign.map((one) => ({
+              choices={foreignAccounts.map((one) => ({
                 id: one.id,
                 label: `${accountLabel(one)} (${one.currency_code})`,
                 otherName: one.name,

@@ -56,7 +56,7 @@ export const LedgerView = memo(function LedgerView({ report, date_from, date_to 
           date_to: date_to ?? lines.at(-1)?.entry_date,
         })}
       >
-        <BalanceSpan {...report} isOnPaper />
+        <BalanceSpan {...report} isPrinted />
         <PrintedTable columns={columns} rows={lines} />
       </PrintedReport>
     </Card>
@@ -110,7 +110,7 @@ function useLedgerColumns() {
         text: ({ posted_by }) => (posted_by === null ? '—' : `#${posted_by}`),
         align: 'center',
         isExtra: true,
-        isOnPaper: false,
+        isPrinted: false,
       },
       {
         key: 'at',
@@ -120,7 +120,7 @@ function useLedgerColumns() {
         align: 'center',
         isCode: true,
         isExtra: true,
-        isOnPaper: false,
+        isPrinted: false,
       },
       {
         key: 'actions',
@@ -133,7 +133,7 @@ function useLedgerColumns() {
         cell: (line) => <Actions line={line} />,
         align: 'center',
         phone: [2, 'end'],
-        isOnPaper: false,
+        isPrinted: false,
       },
     ],
     [t],

@@ -12,13 +12,13 @@ import { IdSelect } from '../../shared/pickers/IdSelect';
 /** Creates a relation between the open company and another one. */
 export function NewRelation({ opened, onClose }: { opened: boolean; onClose(): void }) {
   const { t } = useTranslation();
-  const own = useOpenCompany()?.id;
+  const openCompany = useOpenCompany()?.id;
   const companies = useQuery(companyQueries.active());
   const form = useRecordForm({
     record: { counterpart_id: null as number | null },
     change: groupChanges.createIcoRelation,
     input: (_, { counterpart_id }) => ({
-      company_id: own as number,
+      company_id: openCompany as number,
       counterpart_company_id: counterpart_id as number,
     }),
     check: ({ counterpart_id }) => ({
@@ -44,7 +44,7 @@ export function NewRelation({ opened, onClose }: { opened: boolean; onClose(): v
         data-autofocus
         label={t('intercompany.counterpartCompany')}
         choices={(companies.data ?? [])
-          .filter(({ id }) => id !== own)
+          .filter(({ id }) => id !== openCompany)
           .map(({ id, name }) => ({ id, label: name }))}
         {...counterpart}
         {...getChoices(companies, counterpart.error).field}

@@ -74,7 +74,7 @@ export function InventoryAdjustmentModal(props: InventoryAdjustmentModalProps) {
   const isCount = adjustment_type === 'quantity';
   // The stock on the date of the entry, as the difference is posted on that date.
   const position = useQuery(reportQueries.inventoryRecon(entry_date));
-  const inBooks = ({ items }: InventoryRecon) => items.find(({ item_id }) => item_id === item.item_id);
+  const bookItem = ({ items }: InventoryRecon) => items.find(({ item_id }) => item_id === item.item_id);
   const day = form.field('entry_date');
 
   return (
@@ -85,7 +85,7 @@ export function InventoryAdjustmentModal(props: InventoryAdjustmentModalProps) {
       onClose={onClose}
       form={form}
       saveText={t('iva.reconciliation.submit')}
-      isIncomplete={isCount && checkQuery(position, (read) => inBooks(read) !== undefined) !== 'yes'}
+      isIncomplete={isCount && checkQuery(position, (read) => bookItem(read) !== undefined) !== 'yes'}
     >
       <Text fw={600}>
         <bdi>{item.name}</bdi>
@@ -120,7 +120,9 @@ export function InventoryAdjustmentModal(props: InventoryAdjustmentModalProps) {
         )}
       </SimpleGrid>
       {isCount && (
-        <Loaded query={position}>{(read) => <Variance row={inBooks(read)} physical={physical_qty} />}</Loaded>
+        <Loaded query={position}>
+          {(read) => <Variance row={bookItem(read)} physical={physical_qty} />}
+        </Loaded>
       )}
       <SimpleGrid cols={{ base: 1, sm: 2 }} spacing="sm">
         <AccountSelect

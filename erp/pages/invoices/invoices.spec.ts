@@ -9,10 +9,10 @@ import { addParty, type Party } from '../../../services/erp/parties';
 import { tenants } from '../../../services/erp/tenants';
 import type { Platform } from '../../../services/platform';
 
-function addCustomer(platform: Platform, given: Partial<Party> = {}) {
+function addCustomer(platform: Platform, fields: Partial<Party> = {}) {
   const [tenant] = platform.store.get(tenants);
   if (!tenant) throw new Error('There is no sample tenant');
-  addParty(openBooks(tenant.store, 1), { name: 'Corner Bakery', roles: ['customer'], ...given });
+  addParty(openBooks(tenant.store, 1), { name: 'Corner Bakery', roles: ['customer'], ...fields });
 }
 
 const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click();
@@ -204,16 +204,16 @@ test('after a lost response, the open form adds no second receipt, but a reopene
     await dialog.getByLabel('Total Amount').fill(amount);
     await dialog.getByRole('button', { name: 'Post' }).click();
   }
-  async function loseAnswer() {
+  async function postWithoutResponse() {
     await pickCustomer(page);
-    const mend = await breakConnection(page, /\/ar\/receipts/);
+    const restoreConnection = await breakConnection(page, /\/ar\/receipts/);
     await post('1000');
     await expect(dialog.getByRole('alert')).toContainText('cannot be reached');
-    await mend();
+    await restoreConnection();
   }
 
   await open();
-  await loseAnswer();
+  await postWithoutResponse();
   await post('700');
   await expect(page.getByText('saved at your first press')).toBeVisible();
   await expect(page.getByText(/^Receipt #\d+ posted/)).toBeHidden();
@@ -221,7 +221,7 @@ test('after a lost response, the open form adds no second receipt, but a reopene
 
   // After a reload, the changed amount may be a new receipt: it stays in the form, and a second click adds it.
   await open();
-  await loseAnswer();
+  await postWithoutResponse();
   await page.reload();
   await openTab(page, 'Receipts');
   await open();
@@ -232,7 +232,7 @@ test('after a lost response, the open form adds no second receipt, but a reopene
   await expect(receipts).toHaveCount(3);
 
   await open();
-  await loseAnswer();
+  await postWithoutResponse();
   await dialog.getByRole('button', { name: 'Cancel' }).click();
   await open();
   await post('700');
@@ -247,7 +247,7 @@ test('retries the conversion of a pro-forma, and finds the invoice by number for
   addCustomer(platform);
   await enterErp('rahima@honey.example', '/invoices');
   const dialog = page.getByRole('dialog');
-  async function write(type: string, price: string) {
+  async function fillInvoice(type: string, price: string) {
     await page.getByRole('button', { name: 'New Invoice' }).click();
     await dialog.getByRole('combobox', { name: 'Document Type' }).click();
     await page.getByRole('option', { name: type }).click();
@@ -256,21 +256,21 @@ test('retries the conversion of a pro-forma, and finds the invoice by number for
   }
   const create = dialog.getByRole('button', { name: 'Create' });
 
-  await write('Pro Forma', '750');
+  await fillInvoice('Pro Forma', '750');
   await create.click();
   const created = await page.getByText(/Invoice #\d+ created/).innerText();
   await page.goto(`/erp/invoices/${/\d+/.exec(created)}`);
-  const mend = await breakConnection(page, /\/erp\/api\/invoices/);
+  const restoreConnection = await breakConnection(page, /\/erp\/api\/invoices/);
   await page.getByRole('button', { name: 'Convert to Standard' }).click();
   const failure = page.getByRole('region', { name: /Draft #/ }).getByRole('alert');
   await expect(failure).toContainText('cannot be reached');
-  await mend();
+  await restoreConnection();
   await failure.getByRole('button', { name: 'Retry' }).click();
   const number = await page.getByRole('heading', { name: /^INV-/ }).innerText();
   const invoice = page.url();
 
   await page.getByRole('link', { name: 'Back to Invoices' }).click();
-  await write('Credit Note', '50');
+  await fillInvoice('Credit Note', '50');
   await dialog.getByLabel('Origin Invoice ID').fill('INV-9999');
   await dialog.getByLabel('Post on create').check();
   await create.click();
@@ -323,9 +323,9 @@ test('on a phone, the error message of a failed void does not move the button', 
   await enterErp('rahima@honey.example', '/invoices');
   await page.getByRole('tab', { name: 'Receipts' }).click();
   const button = page.getByRole('button', { name: /^Void/ }).first();
-  const place = await button.boundingBox();
+  const position = await button.boundingBox();
   platform.store.get(faults).add({ path: '/erp/api/ar/receipts', method: 'POST', status: 500 });
   await button.click();
   await expect(page.getByText('Something went wrong at Brimvale')).toBeVisible();
-  expect(await button.boundingBox()).toEqual(place);
+  expect(await button.boundingBox()).toEqual(position);
 });

@@ -44,7 +44,7 @@ export default function ItemsPage() {
   const list = useWholeList(address, items, itemsOnShow);
   const categories = useQuery(chartQueries.categories());
   const report = useQuery(reportQueries.items());
-  const low = useMemo(
+  const lowStockIds = useMemo(
     () =>
       new Set(report.data?.items.flatMap(({ item_id, is_low_stock }) => (is_low_stock ? item_id : [])) ?? []),
     [report.data],
@@ -100,7 +100,7 @@ export default function ItemsPage() {
           error={report.error}
           onRetry={() => report.refetch()}
         />
-        <Page value={{ low, names, decimals, edit: manage.allowed ? editing.open : null }}>
+        <Page value={{ lowStockIds, names, decimals, edit: manage.allowed ? editing.open : null }}>
           <ListTable
             list={list}
             columns={useColumns('items', ITEM_COLUMNS)}

@@ -11,7 +11,7 @@ import { StatusBadge } from '../../shared/StatusBadge';
 
 interface PageState {
   /** Ids of the items with low stock. */
-  low: ReadonlySet<number>;
+  lowStockIds: ReadonlySet<number>;
   /** Category names by id. */
   names: ReadonlyMap<number, string>;
   /** The most decimals among the low stock levels. */
@@ -21,14 +21,14 @@ interface PageState {
 }
 /** What the rows need from their page. */
 export const Page = createContext<PageState>({
-  low: new Set(),
+  lowStockIds: new Set(),
   names: new Map(),
   decimals: 0,
   edit: null,
 });
 
 function Name({ item: { id, name, active } }: { item: Item }) {
-  const isLow = use(Page).low.has(id);
+  const isLow = use(Page).lowStockIds.has(id);
   return (
     <>
       <RowMark color={!active ? 'gray' : isLow ? 'orange' : 'green'} />

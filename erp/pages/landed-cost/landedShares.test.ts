@@ -17,9 +17,9 @@ test.each([
   { cost: 0, method: 'by_quantity', stock: ['4/0'], shares: '' },
   { cost: Number.NaN, method: 'by_quantity', stock: ['4/0'], shares: '' },
 ] as const)('allocates a cost of $cost $method to $stock', ({ cost, method, stock, shares }) => {
-  const items = stock.map((text, place) => {
+  const items = stock.map((text, index) => {
     const [qty = '', value = ''] = text.split('/');
-    return item(place, qty, value);
+    return item(index, qty, value);
   });
   const chosen = new Set(items.map(({ item_id }) => item_id));
   const spread = landedShares([...items, item(9, '5', '5')], { cost, method, chosen });

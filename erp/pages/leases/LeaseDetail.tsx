@@ -18,26 +18,26 @@ export function LeaseDetail({ id, onClose }: { id: number; onClose(): void }) {
   const { t } = useTranslation();
   const isPhone = useScreenUpTo('phone');
   const lease = useQuery(leaseQueries.detail(id));
-  const isGone = lease.error instanceof ApiError && lease.error.status === 404;
+  const isNotFound = lease.error instanceof ApiError && lease.error.status === 404;
   return (
     <Modal opened onClose={onClose} title={t('leases.modal.detailTitle')} size={920} fullScreen={isPhone}>
-      {isGone ? (
+      {isNotFound ? (
         <Alert color="blue" title={t('leases.errorTitle')}>
           {t('leases.notFoundInCompany')}
         </Alert>
       ) : (
         <Loaded query={lease} failedTitle={t('leases.errorTitle')}>
-          {(one) => (
+          {(loaded) => (
             <Tabs defaultValue="summary">
               <Tabs.List mb="md">
                 <Tabs.Tab value="summary">{t('leases.tabs.summary')}</Tabs.Tab>
                 <Tabs.Tab value="schedule">{t('leases.tabs.schedule')}</Tabs.Tab>
               </Tabs.List>
               <Tabs.Panel value="summary">
-                <Summary lease={one} />
+                <Summary lease={loaded} />
               </Tabs.Panel>
               <Tabs.Panel value="schedule">
-                <Schedule lines={one.schedule} />
+                <Schedule lines={loaded.schedule} />
               </Tabs.Panel>
             </Tabs>
           )}

@@ -38,12 +38,12 @@ test('the error message of a failed termination does not move the button', async
 }) => {
   await enterErp('rahima@honey.example', '/leases');
   const button = page.getByRole('row', { name: /Delivery van/ }).getByRole('button', { name: 'Terminate' });
-  const place = await button.boundingBox();
+  const position = await button.boundingBox();
   platform.store.get(faults).add({ path: '/erp/api/leases/', method: 'POST', status: 500 });
   await button.click();
   const message = page.getByText('Something went wrong at Brimvale');
   await expect(message).toBeVisible();
-  expect(await button.boundingBox()).toEqual(place);
+  expect(await button.boundingBox()).toEqual(position);
 
   // The next click removes the message.
   await button.click();

@@ -43,10 +43,10 @@ function CreditLineById({ id }: { id: number }) {
   const line = useQuery(treasuryQueries.creditLine(id));
   return (
     <Loaded query={line}>
-      {(known) => (
+      {(loaded) => (
         <Stack>
-          <CreditLineFigures line={known} />
-          <CreditLineActions line={known} />
+          <CreditLineFigures line={loaded} />
+          <CreditLineActions line={loaded} />
           <Transactions lineId={id} />
         </Stack>
       )}
@@ -79,24 +79,26 @@ function CreditLineFigures({ line }: { line: CreditLine }) {
 
 function CreditLineActions({ line }: { line: CreditLine }) {
   const { t } = useTranslation();
-  const moving = useDialogFor<CreditMove>();
+  const transaction = useDialogFor<CreditMove>();
   const close = useChange(treasuryChanges.closeCreditLine, {
     onDone: () => showSuccessToast(t('loc.notifications.closed')),
   });
   return (
     <>
       <Group gap="sm">
-        <Button variant="filled" onClick={() => moving.open('draw')}>
+        <Button variant="filled" onClick={() => transaction.open('draw')}>
           {t('loc.actions.draw')}
         </Button>
-        <Button onClick={() => moving.open('repay')}>{t('loc.actions.repay')}</Button>
-        <Button onClick={() => moving.open('interest')}>{t('loc.actions.runInterest')}</Button>
+        <Button onClick={() => transaction.open('repay')}>{t('loc.actions.repay')}</Button>
+        <Button onClick={() => transaction.open('interest')}>{t('loc.actions.runInterest')}</Button>
         <Button c="var(--bv-danger)" loading={close.isPending} onClick={() => close.press(line.id)}>
           {t('loc.actions.close')}
         </Button>
       </Group>
       <FailureAlert error={close.error} />
-      {moving.opened && <CreditMoveDialog move={moving.row} lineId={line.id} onClose={moving.onClose} />}
+      {transaction.opened && (
+        <CreditMoveDialog move={transaction.row} lineId={line.id} onClose={transaction.onClose} />
+      )}
     </>
   );
 }

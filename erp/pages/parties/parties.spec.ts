@@ -18,7 +18,8 @@ test('asks before adding a party with an existing name, and hides the button aft
   enterErp,
 }) => {
   const books = booksOf(platform);
-  const called = (name: string) => [...books.get(parties).values()].filter((party) => party.name === name);
+  const partiesNamed = (name: string) =>
+    [...books.get(parties).values()].filter((party) => party.name === name);
   await enterErp(OWNER, '/parties');
   await page.getByRole('button', { name: 'New Party' }).click();
   const dialog = page.getByRole('dialog', { name: 'New Party' });
@@ -26,11 +27,11 @@ test('asks before adding a party with an existing name, and hides the button aft
   // Submitted before the search for the name has started.
   await dialog.getByLabel('Name').fill('rahim  packaging ');
   await page.keyboard.press('Enter');
-  const known = dialog.getByRole('alert').filter({ hasText: 'avoid creating duplicates' });
-  await expect(known.getByRole('link', { name: 'Rahim Packaging' })).toBeVisible();
+  const warning = dialog.getByRole('alert').filter({ hasText: 'avoid creating duplicates' });
+  await expect(warning.getByRole('link', { name: 'Rahim Packaging' })).toBeVisible();
   const create = dialog.getByRole('button', { name: 'Create' });
   await expect(create).toBeDisabled();
-  expect(called('rahim  packaging')).toHaveLength(0);
+  expect(partiesNamed('rahim  packaging')).toHaveLength(0);
 
   const agree = dialog.getByRole('checkbox', { name: /I understand/ });
   await agree.check();
@@ -46,7 +47,7 @@ test('asks before adding a party with an existing name, and hides the button aft
   platform.store.get(faults).add({ path: CALLS, method: 'POST', lost: true });
   await create.click();
   await expect(dialog).toBeHidden();
-  expect(called('rahim  packaging')).toMatchObject([{ roles: ['customer'], credit_limit: 25_005_000 }]);
+  expect(partiesNamed('rahim  packaging')).toMatchObject([{ roles: ['customer'], credit_limit: 25_005_000 }]);
 
   const refusal = { status: 403, body: { detail: 'You may not manage parties.' } };
   platform.store.get(faults).add({ path: CALLS, method: 'POST', ...refusal });

@@ -21,8 +21,8 @@ export default function ProjectsPage() {
   const { t } = useTranslation();
   const [selectedId, select] = useState<number | null>(null);
   /** A project's details and the comparison share the date range. */
-  const usual = monthToDate(useToday());
-  const [range = usual, setRange] = useState<DateRange>();
+  const defaultRange = monthToDate(useToday());
+  const [range = defaultRange, setRange] = useState<DateRange>();
   const [tab, setTab] = useState<keyof typeof HEADS>('list');
   const [title, note] = HEADS[tab];
   return (

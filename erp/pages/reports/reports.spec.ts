@@ -117,10 +117,10 @@ test('renders long reports in parts, but searches and prints all of their rows',
   await page.evaluate(() => dispatchEvent(new Event('afterprint')));
   await expect(printed).toBeHidden();
 
-  const postings = Array.from({ length: 2000 }, (_, place) => {
+  const postings = Array.from({ length: 2000 }, (_, index) => {
     const account = addAccount(books, {
-      code: `7${String(place).padStart(4, '0')}`,
-      name: `Agent ${place}`,
+      code: `7${String(index).padStart(4, '0')}`,
+      name: `Agent ${index}`,
       acct_type: 'asset',
     });
     return { account_id: account.id, amount: 10_000 };

@@ -31,7 +31,7 @@ export default function RevenueRecognitionPage() {
     ...revenueQueries.schedules({ status: status ?? undefined }),
     placeholderData: keepPreviousData,
   });
-  const running = useChange(revenueChanges.runRevenueRecognition, {
+  const recognition = useChange(revenueChanges.runRevenueRecognition, {
     onDone: ({ posted_count: count }) =>
       showSuccessToast(count === null ? t('common.allPosted') : t('revenue.notifications.posted', { count })),
     onFailure: toastFailure,
@@ -80,8 +80,8 @@ export default function RevenueRecognitionPage() {
             <ReasonButton
               variant="filled"
               reason={!mayManage.isPending && reason}
-              loading={running.isPending || mayManage.isPending}
-              onClick={() => periodId !== null && running.press(periodId)}
+              loading={recognition.isPending || mayManage.isPending}
+              onClick={() => periodId !== null && recognition.press(periodId)}
             >
               {t('revenue.buttons.run')}
             </ReasonButton>

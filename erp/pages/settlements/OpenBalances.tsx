@@ -14,12 +14,12 @@ import classes from './settlements.module.css';
  */
 function useOpenBalances(parties: readonly Party[] | undefined) {
   const search = useQuery(openBalancesQuery(parties));
-  const found = search.data?.found ?? [];
-  const wallets = useQueries({ queries: found.map(({ id }) => partyQueries.wallet(id)) });
-  const open = found
-    .map((party, place) => ({
+  const balances = search.data?.found ?? [];
+  const wallets = useQueries({ queries: balances.map(({ id }) => partyQueries.wallet(id)) });
+  const open = balances
+    .map((party, index) => ({
       ...party,
-      owner_personal: wallets[place]?.data?.owner_personal ?? party.owner_personal,
+      owner_personal: wallets[index]?.data?.owner_personal ?? party.owner_personal,
     }))
     .filter(({ owner_personal }) => Number(owner_personal) !== 0);
   return { search, open };

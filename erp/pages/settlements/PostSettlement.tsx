@@ -64,9 +64,9 @@ export function PostSettlement({ run, opened, onClose }: DialogProps) {
       saveText={t('common.actions.post')}
     >
       <Group gap="4px 8px">
-        {shares.map(([label, amount], place) => (
+        {shares.map(([label, amount], index) => (
           <Text key={label} span>
-            {place > 0 && '· '}
+            {index > 0 && '· '}
             {label} <MoneyText value={amount} suffix="BDT" />
           </Text>
         ))}

@@ -70,18 +70,18 @@ export default function LoginPage() {
     setStep(next);
   }
 
-  async function attempt(work: () => Promise<void>) {
+  async function attempt(action: () => Promise<void>) {
     setFailure(null);
     setInAccount(false);
     setBusy(true);
-    await work().catch(setFailure);
+    await action().catch(setFailure);
     setBusy(false);
   }
 
-  function enter(email: string, answer: Tokens | SecondFactorNeeded) {
+  function enter(email: string, response: Tokens | SecondFactorNeeded) {
     // `RedirectIfSignedIn` around this page then redirects.
-    if (!('requires_2fa' in answer)) return useSession.getState().start(answer, email);
-    const { pending_token } = answer;
+    if (!('requires_2fa' in response)) return useSession.getState().start(response, email);
+    const { pending_token } = response;
     go({
       name: 'code',
       verify: async (code) => enter(email, await verifyTwoFactor({ pending_token, code })),
@@ -124,12 +124,12 @@ export default function LoginPage() {
         });
       }
       if (account) return enterThroughAccount();
-      const answer = await loginWithPassword({ email, password }).catch((error) => {
+      const response = await loginWithPassword({ email, password }).catch((error) => {
         // Shows the error of the account service if it was unavailable: the ERP's own login only knows its own
         // passwords, so its rejection doesn't mean that the password is wrong.
         throw reason && isRefusal(error) && !isTenantPausedError(error) ? reason : error;
       });
-      enter(email, answer);
+      enter(email, response);
     });
 
   const sendCode = (email: string) =>

@@ -8,7 +8,7 @@ import { TaxDocumentsTab } from './documents/TaxDocumentsTab';
 import { FiscalPositionsTab } from './fiscal-positions/FiscalPositionsTab';
 import { VatReturnsTab } from './returns/VatReturnsTab';
 import { NotFilingBanner } from './shared/NotFilingBanner';
-import { useTaxPlace } from './shared/useTaxPlace';
+import { useTaxView } from './shared/useTaxView';
 
 const TABS = {
   codes: TaxCodesTab,
@@ -21,14 +21,14 @@ const TABS = {
 /** VAT and withholding tax: codes, documents, the monthly worksheet and certificates. */
 export default function TaxPage() {
   const { t } = useTranslation();
-  const { place, go } = useTaxPlace();
+  const { view, go } = useTaxView();
   return (
     <Stack>
       <PageHead title={t('tax.page.title')} note={t('tax.page.description')} />
       <NotFilingBanner />
       <PageTabs
         tabs={TABS}
-        value={place.tab}
+        value={view.tab}
         onChange={(tab) => go({ tab })}
         label={(name) => t(`tax.tabs.${name}`)}
       />

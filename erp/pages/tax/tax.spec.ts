@@ -73,9 +73,10 @@ test('a second click after a failed posting posts the same document', async ({
   await tab.click();
   await expect(price).toHaveValue('200');
 
-  const made: string[] = [];
+  const createdRows: string[] = [];
   page.on('request', (request) => {
-    if (request.method() === 'POST' && request.url().endsWith('/tax/documents')) made.push(request.url());
+    if (request.method() === 'POST' && request.url().endsWith('/tax/documents'))
+      createdRows.push(request.url());
   });
   platform.store.get(faults).add({ path: '/erp/api/tax/documents/', status: 500, times: 2 });
   await page.getByRole('button', { name: 'Post now' }).click();
@@ -83,7 +84,7 @@ test('a second click after a failed posting posts the same document', async ({
   await expect(page.getByText(/Draft · tax 30/)).toBeVisible();
   await page.getByRole('button', { name: 'Post now' }).click();
   await expect(page.getByText(/Posted · tax 30/)).toBeVisible();
-  expect(made).toHaveLength(1);
+  expect(createdRows).toHaveLength(1);
   // A posted document isn't restored, as it could be posted once more.
   await page.reload();
   await tab.click();

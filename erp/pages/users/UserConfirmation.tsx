@@ -20,19 +20,19 @@ export function UserConfirmation({ task, user, onClose }: UserConfirmationProps)
   const companyId = useSession((session) => session.companyId);
   const company = useQuery(companyQueries.active()).data?.find(({ id }) => id === companyId)?.name ?? '';
   const name = user.full_name;
-  const done = (text: string) => {
+  const finish = (text: string) => {
     showSuccessToast(text);
     onClose();
   };
   const remove = useChange(userChanges.unassignRole, {
-    onDone: () => done(t('session.users.notification.removedFromCompany')),
+    onDone: () => finish(t('session.users.notification.removedFromCompany')),
   });
   const disable = useChange(userChanges.setUserStatus, {
     onDone: ({ status }) =>
-      done(t(`session.users.notification.${status === 'disabled' ? 'disabled' : 'enabled'}`)),
+      finish(t(`session.users.notification.${status === 'disabled' ? 'disabled' : 'enabled'}`)),
   });
-  const erase = useChange(userChanges.deleteUser, {
-    onDone: () => done(t('session.users.notification.deleted')),
+  const deleteUser = useChange(userChanges.deleteUser, {
+    onDone: () => finish(t('session.users.notification.deleted')),
   });
 
   if (task === 'remove') {
@@ -68,7 +68,7 @@ export function UserConfirmation({ task, user, onClose }: UserConfirmationProps)
     <ConfirmDialog
       title={t('session.users.confirmDelete.title')}
       confirm={t('common.actions.delete')}
-      change={erase}
+      change={deleteUser}
       input={user.id}
       onClose={onClose}
     >

@@ -19,7 +19,7 @@ export function ApprovalRules() {
   return (
     <PageCard>
       <Loaded query={rules} failedTitle={t('workflow.rules.errorTitle')}>
-        {(found) => (
+        {(loaded) => (
           <DataTable
             empty={
               <EmptyState title={t('workflow.rules.emptyTitle')}>
@@ -27,7 +27,7 @@ export function ApprovalRules() {
               </EmptyState>
             }
             minWidth={520}
-            rows={found}
+            rows={loaded}
             columns={[
               {
                 head: t('common.field.type'),

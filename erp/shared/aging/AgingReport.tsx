@@ -21,7 +21,7 @@ interface AgingReportProps {
   onAsOf(day: string): void;
   report: UseQueryResult<Aging>;
   /** The balance in the ledger; null if the service doesn't return it. */
-  control: string | null | undefined;
+  ledgerBalance: string | null | undefined;
   texts: {
     /** The heading when printed. */
     title: string;
@@ -40,7 +40,7 @@ interface AgingReportProps {
 }
 
 /** The debts of each party on a date by days overdue, next to the balance in the ledger. */
-export function AgingReport({ asOf, onAsOf, report, control, texts, partyPath }: AgingReportProps) {
+export function AgingReport({ asOf, onAsOf, report, ledgerBalance, texts, partyPath }: AgingReportProps) {
   return (
     <Stack>
       <Group>
@@ -54,9 +54,9 @@ export function AgingReport({ asOf, onAsOf, report, control, texts, partyPath }:
                 <Text fw={700} size="lg">
                   {texts.total} <Sum value={grand_total} />
                 </Text>
-                {control != null && (
+                {ledgerBalance != null && (
                   <Text c="dimmed">
-                    {texts.control} <Sum value={control} />
+                    {texts.control} <Sum value={ledgerBalance} />
                   </Text>
                 )}
               </Group>
@@ -80,7 +80,7 @@ export function AgingReport({ asOf, onAsOf, report, control, texts, partyPath }:
                   parties={parties}
                   head={texts.party}
                   partyPath={partyPath}
-                  paper={{ title: texts.title, period: asOf }}
+                  printed={{ title: texts.title, period: asOf }}
                   totals={{ ...bucket_totals, total: grand_total }}
                 />
               ) : (
@@ -101,12 +101,12 @@ interface AgedPartiesProps {
   parties: readonly AgedParty[];
   head: string;
   partyPath: AgingReportProps['partyPath'];
-  paper: { title: string; period: string };
+  printed: { title: string; period: string };
   /** The total of each bucket, and of all. */
   totals: Readonly<Record<string, string>>;
 }
 
-function AgedParties({ buckets, parties, head, partyPath, paper, totals }: AgedPartiesProps) {
+function AgedParties({ buckets, parties, head, partyPath, printed, totals }: AgedPartiesProps) {
   const { t } = useTranslation();
   const total = t('common.field.total');
   const columns = useMemo(
@@ -158,7 +158,7 @@ function AgedParties({ buckets, parties, head, partyPath, paper, totals }: AgedP
         rows={parties}
         mark={(party) => seriesColor(oldestBucket(buckets, party))}
       />
-      <PrintedReport {...paper}>
+      <PrintedReport {...printed}>
         <PrintedTable columns={columns} rows={parties} totals={totals} />
       </PrintedReport>
     </>

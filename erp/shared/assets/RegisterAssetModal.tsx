@@ -58,7 +58,7 @@ function AssetForm({
     salvage: salvage !== '' && !isValidAmount(salvage) && t('common.validation.invalidAmount'),
     startOn: !readDay(startOn) && t('common.validation.startDateRequired'),
   };
-  const told: Partial<typeof mistakes> = isTried ? mistakes : {};
+  const shownMistakes: Partial<typeof mistakes> = isTried ? mistakes : {};
 
   function confirm(event: FormEvent) {
     event.preventDefault();
@@ -93,7 +93,7 @@ function AssetForm({
           label={t('common.asset.name')}
           value={name}
           onChange={(event) => setName(event.currentTarget.value)}
-          error={told.name}
+          error={shownMistakes.name}
         />
         <SimpleGrid cols={{ base: 1, xs: 3 }} spacing="sm">
           <NumberField
@@ -102,20 +102,20 @@ function AssetForm({
             label={t('common.asset.usefulLifeMonths')}
             value={life}
             onChange={setLife}
-            error={told.life}
+            error={shownMistakes.life}
           />
           <NumberField
             label={t('common.asset.salvageValue')}
             value={salvage}
             onChange={setSalvage}
-            error={told.salvage}
+            error={shownMistakes.salvage}
           />
           <DateField
             required
             label={t('common.asset.startDate')}
             value={startOn}
             onChange={(day) => setStartOn(day)}
-            error={told.startOn}
+            error={shownMistakes.startOn}
           />
         </SimpleGrid>
         <FailureAlert error={error} />

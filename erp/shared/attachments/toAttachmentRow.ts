@@ -13,22 +13,24 @@ export interface AttachmentRow {
   active: boolean;
 }
 
-type GivenAttachment = Pick<Attachment, 'id'> & { [Name in keyof Attachment]?: Attachment[Name] | null };
+type StoredAttachment = Pick<Attachment, 'id'> & { [Name in keyof Attachment]?: Attachment[Name] | null };
 
 /** Older attachments may lack everything but their id. */
-export const toAttachmentRow = (paper: GivenAttachment): AttachmentRow => ({
-  id: paper.id,
-  title: paper.file_name || t('common.attachment.untitled', { id: paper.id }),
+export const toAttachmentRow = (attachment: StoredAttachment): AttachmentRow => ({
+  id: attachment.id,
+  title: attachment.file_name || t('common.attachment.untitled', { id: attachment.id }),
   meta:
     [
-      paper.mime,
-      typeof paper.size_bytes === 'number' && Number.isFinite(paper.size_bytes) && `${paper.size_bytes} B`,
-      paper.created_at,
+      attachment.mime,
+      typeof attachment.size_bytes === 'number' &&
+        Number.isFinite(attachment.size_bytes) &&
+        `${attachment.size_bytes} B`,
+      attachment.created_at,
     ]
       .filter(Boolean)
       .join(' · ') || '—',
-  filing_category: paper.filing_category ?? null,
-  filed_path: paper.filed_path ?? null,
-  tags: paper.tags?.filter(Boolean) ?? [],
-  active: paper.active !== false,
+  filing_category: attachment.filing_category ?? null,
+  filed_path: attachment.filed_path ?? null,
+  tags: attachment.tags?.filter(Boolean) ?? [],
+  active: attachment.active !== false,
 });

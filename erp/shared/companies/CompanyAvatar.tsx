@@ -34,9 +34,9 @@ function useCompanyLogoUrl(logo: string | null | undefined, companyId: number | 
   const [address, setAddress] = useState<string>();
   useEffect(() => {
     if (!file) return;
-    const made = URL.createObjectURL(file);
-    setAddress(made);
-    return () => URL.revokeObjectURL(made);
+    const createdUrl = URL.createObjectURL(file);
+    setAddress(createdUrl);
+    return () => URL.revokeObjectURL(createdUrl);
   }, [file]);
   return isAddress ? logo : file && address;
 }

@@ -5,7 +5,7 @@ import { formatPrintedAmount, maxDecimals } from './decimals';
 interface Balances {
   opening_balance: string;
   closing_balance: string;
-  isOnPaper?: boolean;
+  isPrinted?: boolean;
 }
 
 const ARROW = (
@@ -15,14 +15,14 @@ const ARROW = (
 );
 
 /** The opening and closing balance of an account. */
-export function BalanceSpan({ opening_balance, closing_balance, isOnPaper }: Balances) {
+export function BalanceSpan({ opening_balance, closing_balance, isPrinted }: Balances) {
   const { t } = useTranslation();
-  const places = Math.max(
+  const decimals = Math.max(
     2,
     maxDecimals([opening_balance, closing_balance], (balance) => balance),
   );
   const amount = (balance: string) =>
-    isOnPaper ? formatPrintedAmount(balance, places) : <MoneyText value={balance} />;
+    isPrinted ? formatPrintedAmount(balance, decimals) : <MoneyText value={balance} />;
   return (
     <>
       {t('common.field.opening')} {amount(opening_balance)} {ARROW} {t('common.field.closing')}{' '}

@@ -20,7 +20,8 @@ const BLOCK = 30;
 
 /**
  * The rows of a report, which may be tens of thousands. They are rendered in blocks when they are scrolled near. All
- * others are plain text, so that the browser's own search finds every row. For printing, there is a separate `Paper`.
+ * others are plain text, so that the browser's own search finds every row. For printing, there is
+ * `PrintedReport`.
  */
 export function FigureTable<Row extends object>({ label, columns, rows, mark }: FigureTableProps<Row>) {
   const decimals = useMemo(
@@ -29,8 +30,8 @@ export function FigureTable<Row extends object>({ label, columns, rows, mark }: 
   );
   const blocks = useMemo(
     () =>
-      Array.from({ length: Math.ceil(rows.length / BLOCK) }, (_, place) =>
-        rows.slice(place * BLOCK, (place + 1) * BLOCK),
+      Array.from({ length: Math.ceil(rows.length / BLOCK) }, (_, index) =>
+        rows.slice(index * BLOCK, (index + 1) * BLOCK),
       ),
     [rows],
   );
@@ -56,11 +57,11 @@ export function FigureTable<Row extends object>({ label, columns, rows, mark }: 
           ))}
         </tr>
       </thead>
-      {blocks.map((block, place) => (
+      {blocks.map((block, index) => (
         <Block
           // biome-ignore lint/suspicious/noArrayIndexKey: reports are drawn whole, and rows have no ids of their own
-          key={place}
-          first={place * BLOCK}
+          key={index}
+          first={index * BLOCK}
           rows={block}
           columns={columns as readonly FigureColumn<object>[]}
           decimals={decimals}
@@ -81,7 +82,7 @@ interface BlockProps extends Omit<FigureTableProps<object>, 'label'> {
 }
 
 /** Not `rootMargin`, as the page scrolls inside the layout, not with the window. */
-const NEAR = { scrollMargin: '1200px' } as IntersectionObserverInit;
+const OBSERVER_OPTIONS = { scrollMargin: '1200px' } as IntersectionObserverInit;
 
 const Block = memo(function Block({ first, rows, columns, decimals, mark }: BlockProps) {
   const [isNear, setIsNear] = useState(first === 0);
@@ -90,7 +91,7 @@ const Block = memo(function Block({ first, rows, columns, decimals, mark }: Bloc
     const observer = new IntersectionObserver(([entry]) => {
       // Keeps the block with the focused row.
       setIsNear(entry?.isIntersecting === true || element.contains(document.activeElement));
-    }, NEAR);
+    }, OBSERVER_OPTIONS);
     observer.observe(element);
     // The browser's search then finds the same text in the rendered row, and highlights it there.
     const show = () => flushSync(() => setIsNear(true));
@@ -114,11 +115,11 @@ const Block = memo(function Block({ first, rows, columns, decimals, mark }: Bloc
   }
   return (
     <tbody ref={watch}>
-      {rows.map((row, place) => (
+      {rows.map((row, rowIndex) => (
         <tr
           // biome-ignore lint/suspicious/noArrayIndexKey: see above
-          key={place}
-          aria-rowindex={first + place + 2}
+          key={rowIndex}
+          aria-rowindex={first + rowIndex + 2}
           style={
             {
               '--mark': `var(--mantine-color-${typeof mark === 'string' ? mark : mark(row)}-6)`,

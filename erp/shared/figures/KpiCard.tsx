@@ -16,9 +16,9 @@ interface KpiCardProps {
 
 const DAY = /(\d{4}-\d\d-\d\d)/;
 /** Prevents line breaks within dates. */
-const keepWhole = (part: string, place: number) =>
+const keepWhole = (part: string, index: number) =>
   DAY.test(part) ? (
-    <bdi key={place} className={classes.day}>
+    <bdi key={index} className={classes.day}>
       {part}
     </bdi>
   ) : (

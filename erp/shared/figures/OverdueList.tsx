@@ -46,12 +46,12 @@ export function OverdueList({ title, kind, items, page }: OverdueListProps) {
             </tr>
           </thead>
           <tbody>
-            {items.map((item, place) => {
+            {items.map((item, index) => {
               const color = latenessColor(item.days_overdue);
               const document = overdueDocument(item);
               return (
                 // biome-ignore lint/suspicious/noArrayIndexKey: debts without a document have no name
-                <tr key={place}>
+                <tr key={index}>
                   <td>
                     <Link to={`/parties/${item.party_id}`} className={classes.party}>
                       <Avatar size={26} color={color} aria-hidden>

@@ -18,7 +18,7 @@ interface PaperProps {
 }
 
 /** The printed version of a report. Replaces the page while the browser prints. */
-export function PrintedReport(paper: PaperProps) {
+export function PrintedReport(props: PaperProps) {
   const company = useOpenCompany();
   const isPrinting = usePrinting();
   return createPortal(
@@ -28,7 +28,7 @@ export function PrintedReport(paper: PaperProps) {
         <CompanyAvatar company={company} size={44} />
         {isPrinting && <Letterhead company={company} />}
       </header>
-      {isPrinting && <Sheet currency={company?.base_currency ?? 'BDT'} {...paper} />}
+      {isPrinting && <Sheet currency={company?.base_currency ?? 'BDT'} {...props} />}
     </article>,
     document.body,
   );
@@ -92,24 +92,24 @@ interface PaperTableProps<Row> {
  */
 export function PrintedTable<Row extends object>({ columns, rows, totals }: PaperTableProps<Row>) {
   const { t } = useTranslation();
-  const printed = columns.filter(({ isOnPaper = true }) => isOnPaper);
-  const own = printed.map(({ amount }) => (amount ? maxDecimals(rows, amount) : 0));
-  const places = Math.max(
+  const printed = columns.filter(({ isPrinted = true }) => isPrinted);
+  const columnDecimals = printed.map(({ amount }) => (amount ? maxDecimals(rows, amount) : 0));
+  const decimals = Math.max(
     2,
-    ...own.filter((_, place) => !printed[place]?.isQuantity),
+    ...columnDecimals.filter((_, index) => !printed[index]?.isQuantity),
     totals ? maxDecimals(Object.values(totals), (total) => total) : 0,
   );
   const amounts = printed.filter(({ amount }) => amount).length;
   const codes = printed.filter(({ isCode }) => isCode).length;
-  const free = `calc((100% - ${amounts * 29 + codes * 21}mm) / ${printed.length - amounts - codes})`;
-  const line = (text: (column: FigureColumn<Row>, place: number) => ReactNode) =>
-    printed.map((column, place) => (
+  const textWidth = `calc((100% - ${amounts * 29 + codes * 21}mm) / ${printed.length - amounts - codes})`;
+  const line = (text: (column: FigureColumn<Row>, index: number) => ReactNode) =>
+    printed.map((column, index) => (
       <span key={column.key} data-amount={column.amount && true} data-code={column.isCode}>
-        {text(column, place)}
+        {text(column, index)}
       </span>
     ));
   return (
-    <table className={classes.table} style={{ '--free': free } as CSSProperties}>
+    <table className={classes.table} style={{ '--free': textWidth } as CSSProperties}>
       <thead>
         <tr>
           <th>
@@ -120,23 +120,26 @@ export function PrintedTable<Row extends object>({ columns, rows, totals }: Pape
       <tbody>
         <tr>
           <td>
-            {rows.map((row, place) => (
+            {rows.map((row, rowIndex) => (
               // biome-ignore lint/suspicious/noArrayIndexKey: a report's rows have no ids of their own
-              <div key={place} className={classes.line}>
+              <div key={rowIndex} className={classes.line}>
                 {line((column, index) =>
                   column.amount
-                    ? formatPrintedAmount(shownAmount(column, row), column.isQuantity ? own[index] : places)
+                    ? formatPrintedAmount(
+                        shownAmount(column, row),
+                        column.isQuantity ? columnDecimals[index] : decimals,
+                      )
                     : column.text?.(row),
                 )}
               </div>
             ))}
             {totals && (
               <div className={`${classes.line} ${classes.total}`}>
-                {line(({ key }, place) => {
+                {line(({ key }, index) => {
                   const total = totals[key];
                   return total === undefined
-                    ? place === 0 && t('common.field.total')
-                    : formatPrintedAmount(total, places);
+                    ? index === 0 && t('common.field.total')
+                    : formatPrintedAmount(total, decimals);
                 })}
               </div>
             )}
@@ -163,7 +166,7 @@ export function PrintedSums({
 }) {
   const { t } = useTranslation();
   const amounts = sections.flatMap(({ rows }) => rows.map(({ amount }) => amount));
-  const places = Math.max(
+  const decimals = Math.max(
     2,
     maxDecimals(amounts, (amount) => amount),
   );
@@ -174,18 +177,18 @@ export function PrintedSums({
           <tr>
             <th colSpan={3}>{title}</th>
           </tr>
-          {rows.map(({ name, amount }, place) => (
+          {rows.map(({ name, amount }, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: a report's rows have no ids of their own
-            <tr key={place} className={classes.item}>
+            <tr key={index} className={classes.item}>
               <td>{name}</td>
-              <td data-amount>{formatPrintedAmount(amount, places)}</td>
+              <td data-amount>{formatPrintedAmount(amount, decimals)}</td>
               <td />
             </tr>
           ))}
           <tr className={classes.sum}>
             <td>{t('reports.paper.totalOf', { name: title })}</td>
             <td />
-            <td data-amount>{formatPrintedAmount(total, places)}</td>
+            <td data-amount>{formatPrintedAmount(total, decimals)}</td>
           </tr>
         </tbody>
       ))}
@@ -195,7 +198,7 @@ export function PrintedSums({
             <td>{result.name}</td>
             <td />
             <td data-amount>
-              <span className={classes.answer}>{formatPrintedAmount(result.amount, places)}</span>
+              <span className={classes.answer}>{formatPrintedAmount(result.amount, decimals)}</span>
             </td>
           </tr>
         </tbody>

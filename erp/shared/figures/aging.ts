@@ -2,7 +2,7 @@ import type { MantineColor } from '@mantine/core';
 
 const SERIES: readonly MantineColor[] = ['brand', 'ocean', 'orange', 'red'];
 
-export const seriesColor = (place: number): MantineColor => SERIES[place % SERIES.length] as MantineColor;
+export const seriesColor = (index: number): MantineColor => SERIES[index % SERIES.length] as MantineColor;
 
 interface Bucket {
   name: string;
@@ -20,10 +20,10 @@ export function agingBuckets(totals: Readonly<Record<string, string>> = {}): Buc
     value: Number(amount) || 0,
   }));
   const sum = buckets.reduce((all, { value }) => all + value, 0);
-  return buckets.map(({ name, amount, value }, place) => ({
+  return buckets.map(({ name, amount, value }, index) => ({
     name,
     amount,
-    color: seriesColor(place),
+    color: seriesColor(index),
     share: sum > 0 ? (value / sum) * 100 : 0,
   }));
 }

@@ -16,6 +16,6 @@ export function maxDecimals<Row>(rows: readonly Row[], amount: (row: Row) => str
 export function formatPrintedAmount(value: string, decimals = 2): string {
   const [whole = '', fraction = ''] = value.replace('-', '').split('.');
   const grouped = whole.replace(/\B(?=(\d{2})*\d{3}$)/g, ',');
-  const places = fraction.padEnd(decimals, '0').slice(0, decimals);
-  return `${value.startsWith('-') ? '−' : ''}${grouped}${places && `.${places}`}`;
+  const decimalDigits = fraction.padEnd(decimals, '0').slice(0, decimals);
+  return `${value.startsWith('-') ? '−' : ''}${grouped}${decimalDigits && `.${decimalDigits}`}`;
 }

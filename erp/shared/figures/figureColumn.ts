@@ -24,7 +24,7 @@ export interface FigureColumn<Row> {
   align?: 'center';
   /** Hidden if there is too little space, such as next to an open menu. */
   isExtra?: boolean;
-  isOnPaper?: boolean;
+  isPrinted?: boolean;
 }
 
 /** An amount as its column shows it. */

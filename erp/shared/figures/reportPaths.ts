@@ -3,8 +3,8 @@ import type { DateRange } from '../../api/company';
 import { monthToDate } from '../monthToDate';
 
 const query = (parameters: object) => {
-  const given = Object.entries(parameters).filter(([, value]) => value);
-  return given.length > 0 ? `?${new URLSearchParams(given)}` : '';
+  const entries = Object.entries(parameters).filter(([, value]) => value);
+  return entries.length > 0 ? `?${new URLSearchParams(entries)}` : '';
 };
 
 /** Paths of the postings behind a figure, for the same dates, so that they add up to it. */

@@ -43,33 +43,33 @@ export function PartySelect({ role, ...select }: PartySelectProps) {
    * keystrokes.
    */
   const register = useQuery({ ...partyQueries.list(), enabled: false });
-  const everybody = register.data?.results ?? [];
-  const ofRole = ({ roles }: Party) => !role || roles.includes(role);
-  const here = isAnswered ? [] : findChoices(everybody.filter(ofRole).map(asChoice), typed);
-  const isHere = here.length === 1;
-  const known = [...all, picked].find((party) => party?.id === select.value);
+  const allResults = register.data?.results ?? [];
+  const hasRole = ({ roles }: Party) => !role || roles.includes(role);
+  const listedMatches = isAnswered ? [] : findChoices(allResults.filter(hasRole).map(asChoice), typed);
+  const isListed = listedMatches.length === 1;
+  const listedParty = [...all, picked].find((party) => party?.id === select.value);
   const read = useQuery({
     ...partyQueries.detail(select.value ?? 0),
-    enabled: select.value !== null && parties.isSuccess && !known,
+    enabled: select.value !== null && parties.isSuccess && !listedParty,
   }).data;
-  const chosen = known ?? read;
+  const selected = listedParty ?? read;
   return (
     <IdSelect
       nothingFoundMessage={<NobodyFound />}
       {...select}
       {...field}
       onBlurCapture={() => setLeft(typed)}
-      choices={isHere ? here : all.filter(ofRole).map(asChoice)}
-      chosen={chosen && { value: chosen.id, label: asChoice(chosen).label }}
+      choices={isListed ? listedMatches : all.filter(hasRole).map(asChoice)}
+      chosen={selected && { value: selected.id, label: asChoice(selected).label }}
       onSearch={(text) => {
         // Another user may have added a party with the same name.
         if (text && !typed) void register.refetch({ cancelRefetch: false });
         setTyped(text);
       }}
-      loading={field.loading || (typed !== '' && !isAnswered && !isHere)}
+      loading={field.loading || (typed !== '' && !isAnswered && !isListed)}
       isFound={isAnswered && q.trim().length >= MIN_SEARCH_LENGTH}
       onChange={(id) => {
-        setPicked([...all, ...everybody].find((one) => one.id === id) ?? null);
+        setPicked([...all, ...allResults].find((one) => one.id === id) ?? null);
         select.onChange(id);
       }}
     />

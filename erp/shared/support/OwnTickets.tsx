@@ -37,7 +37,7 @@ export function OwnTickets({ tickets }: { tickets: UseQueryResult<SupportTicket[
             onBack={() => setOpened(null)}
           />
         ) : (
-          <Loaded query={tickets}>{(own) => <TicketList tickets={own} onOpen={setOpened} />}</Loaded>
+          <Loaded query={tickets}>{(loaded) => <TicketList tickets={loaded} onOpen={setOpened} />}</Loaded>
         )}
       </Tabs.Panel>
     </Tabs>

@@ -46,7 +46,7 @@ export function StaffInbox() {
           onChange={(value) => setPriority(value as TicketPriority | null)}
         />
       </Group>
-      <Loaded query={tickets}>{(found) => <TicketList tickets={found} onOpen={setOpened} />}</Loaded>
+      <Loaded query={tickets}>{(loaded) => <TicketList tickets={loaded} onOpen={setOpened} />}</Loaded>
     </Stack>
   );
 }

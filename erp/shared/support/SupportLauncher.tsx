@@ -11,7 +11,7 @@ import { useTranslation } from '../../frame/useTranslation';
 import classes from './support.module.css';
 
 const SupportPanel = lazyWithRetry(() => import('./SupportPanel'));
-const HALF_A_MINUTE = 30_000;
+const POLL_INTERVAL = 30_000;
 
 /** The button in the corner of every page that opens the support panel. */
 export function SupportLauncher() {
@@ -21,7 +21,7 @@ export function SupportLauncher() {
   const { data } = useQuery({
     ...supportQueries.badge(),
     enabled: isSignedIn,
-    refetchInterval: HALF_A_MINUTE,
+    refetchInterval: POLL_INTERVAL,
   });
   const title = t('support.liveChat.title');
   if (isOpen) {

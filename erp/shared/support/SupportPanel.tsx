@@ -59,7 +59,7 @@ function SignedIn() {
         )}
       </Tabs.List>
       <Tabs.Panel value="chat">
-        <Loaded query={tickets}>{(own) => <OwnChat tickets={own} />}</Loaded>
+        <Loaded query={tickets}>{(loaded) => <OwnChat tickets={loaded} />}</Loaded>
       </Tabs.Panel>
       <Tabs.Panel value="tickets">
         <OwnTickets tickets={tickets} />

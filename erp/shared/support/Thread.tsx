@@ -31,7 +31,7 @@ interface ThreadProps {
   children?: ReactNode;
 }
 
-const HALF_A_MINUTE = 30_000;
+const POLL_INTERVAL = 30_000;
 
 /** One conversation. New messages arrive through a live connection. While that is down, they are polled. */
 export function Thread({ ticket, reader, backText, onBack, children }: ThreadProps) {
@@ -39,12 +39,12 @@ export function Thread({ ticket, reader, backText, onBack, children }: ThreadPro
   const isLive = useLiveThread(ticket.id, reader);
   const messages = useQuery({
     ...supportQueries.messages(ticket.id, reader),
-    refetchInterval: isLive ? false : HALF_A_MINUTE,
+    refetchInterval: isLive ? false : POLL_INTERVAL,
   });
   const [text, setText] = usePersistedState(`ticket ${ticket.id}`, '');
   const send = useChange(supportChanges.sendMessage, {
     // Restores the message, followed by what was typed in the meantime.
-    onFailure: (_, { body }) => setText((now) => [body, now].filter(Boolean).join(' ')),
+    onFailure: (_, { body }) => setText((typed) => [body, typed].filter(Boolean).join(' ')),
   });
 
   function submit(event: FormEvent) {

@@ -23,9 +23,9 @@ export function VisitorChat() {
     enabled: token !== null,
   });
   // Only discards the token if the service rejects it: a network error must not cost visitors their conversation.
-  const isGone = chat.error instanceof ApiError && isRefused(chat.error.status);
+  const isRejected = chat.error instanceof ApiError && isRefused(chat.error.status);
   // The service may return a new token.
-  const current = isGone ? null : chat.data?.chat_token || token;
+  const current = isRejected ? null : chat.data?.chat_token || token;
   useEffect(() => {
     if (current) localStore.set(SUPPORT_CHAT_TOKEN_KEY, current);
     else localStore.remove(SUPPORT_CHAT_TOKEN_KEY);

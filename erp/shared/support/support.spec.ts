@@ -1,5 +1,5 @@
 import { expect, test } from '../../../e2e/fixtures';
-import { say, type Ticket, tickets } from '../../../services/erp/support';
+import { sendMessage, type Ticket, tickets } from '../../../services/erp/support';
 
 test('a customer sends a message, and sees the reply without a reload', async ({
   page,
@@ -16,7 +16,7 @@ test('a customer sends a message, and sees the reply without a reload', async ({
   await page.getByRole('textbox', { name: 'Type a message' }).fill('Thank you');
   await page.keyboard.press('Enter');
   await expect(thread).toContainText('Thank you');
-  say(platform.store, platform.store.get(tickets)[0] as Ticket, 'Anything else?', false);
+  sendMessage(platform.store, platform.store.get(tickets)[0] as Ticket, 'Anything else?', false);
   await expect(thread).toContainText('Anything else?', { timeout: 5000 });
 });
 

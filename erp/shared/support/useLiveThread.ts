@@ -11,7 +11,7 @@ import {
 import { API_BASE } from '../../frame/addresses';
 import { useSession } from '../../frame/session';
 
-const LONGEST_WAIT = 16_000;
+const MAX_RECONNECT_DELAY = 16_000;
 
 /** The WebSocket is on the page's own host. In the phone app, the page has no host. */
 const liveHost = () =>
@@ -29,26 +29,26 @@ export function useLiveThread(id: number, reader: Reader): boolean {
     if (chatToken === undefined && !token) return;
     const query = chatToken === undefined ? '' : `?chat_token=${encodeURIComponent(chatToken)}`;
     const { queryKey } = supportQueries.messages(id, role ?? { token: chatToken ?? '' });
-    const readAgain = () => {
+    const refetchMessages = () => {
       for (const key of TOUCHED_BY_MESSAGE) void queryClient.invalidateQueries({ queryKey: key });
     };
     const close = openLiveSocket({
       address: `${liveHost()}/erp/ws/support/${query}`,
       token: token ?? undefined,
-      longestWait: LONGEST_WAIT,
-      onOpen(socket, isAgain) {
+      longestWait: MAX_RECONNECT_DELAY,
+      onOpen(socket, isReconnected) {
         setOpen(true);
         socket.send(JSON.stringify({ type: 'subscribe', ticket_id: id }));
-        if (isAgain) readAgain();
+        if (isReconnected) refetchMessages();
       },
       onClose: () => setOpen(false),
       onMessage(frame) {
         const { type, message } = (frame ?? {}) as { type?: string; message?: SupportMessage };
         if (type !== 'message' || !message) return;
-        queryClient.setQueryData(queryKey, (known: SupportMessage[] = []) =>
-          known.some((one) => one.id === message.id) ? known : [...known, message],
+        queryClient.setQueryData(queryKey, (messages: SupportMessage[] = []) =>
+          messages.some((one) => one.id === message.id) ? messages : [...messages, message],
         );
-        readAgain();
+        refetchMessages();
       },
     });
     return () => {

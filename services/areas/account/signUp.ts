@@ -3,7 +3,7 @@ import { today } from '../../../common/values/days';
 import { Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import { personOf } from '../../erp/people';
-import { openTenant } from '../../erp/tenants';
+import { createTenant } from '../../erp/tenants';
 import { type Account, accounts, companies, employ, members } from '../../people';
 import { account } from '../../services';
 import { mobileNumber } from '../consumer/signIn';
@@ -103,7 +103,7 @@ export default [
 
   account.post('/provision/erp', { body: workspace }, ({ store, request, account: person, login, body }) => {
     requireVerified(person);
-    openTenant(store, personOf(store, person), body.business_name);
+    createTenant(store, personOf(store, person), body.business_name);
     person.business_name ??= body.business_name;
     if (!person.links.includes('erp')) person.links.push('erp');
     return handoffAddress(store, request, { product: 'erp', personId: person.id, accountLogin: login });

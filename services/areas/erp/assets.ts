@@ -3,24 +3,24 @@ import { today } from '../../../common/values/days';
 import { day } from '../../core/fields';
 import { notFound, Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
-import { accountFor, accountOf, usualBank } from '../../erp/accounts';
+import { accountFor, accountOf, defaultBankAccount } from '../../erp/accounts';
 import {
   type Asset,
   assets,
+  depreciationAfter,
   monthsUsed,
   registerAsset,
   registrationFields,
   requireSalvage,
   totalAssets,
-  writtenOff,
 } from '../../erp/assets';
 import { findInTenant } from '../../erp/books';
 import { disposeAsset, runDepreciation } from '../../erp/depreciation';
-import { forCompany, id, inCompany, words } from '../../erp/fields';
+import { forCompany, id, inCompany, nonEmptyText } from '../../erp/fields';
 import { post, requireMoney } from '../../erp/journal';
 import {
   addLease,
-  amortized,
+  amortizedAmount,
   amortizeLeases,
   commenceLease,
   costOfLease,
@@ -30,7 +30,7 @@ import {
   terminateLease,
 } from '../../erp/leases';
 import { moneyField, moneyText } from '../../erp/money';
-import { begunPeriodOf } from '../../erp/periods';
+import { startedPeriodOf } from '../../erp/periods';
 import { badFields } from '../../erp/refusals';
 import { erp } from '../../services';
 
@@ -38,15 +38,18 @@ import { erp } from '../../services';
 
 const assetRecord = (asset: Asset) => {
   const { depreciated, cost, salvage, client_uuid: _, ...rest } = asset;
-  const gone = asset.status === 'disposed';
-  const live = Math.max(depreciated, gone ? 0 : writtenOff(asset, monthsUsed(asset, today())));
+  const isDisposed = asset.status === 'disposed';
+  const depreciation = Math.max(
+    depreciated,
+    isDisposed ? 0 : depreciationAfter(asset, monthsUsed(asset, today())),
+  );
   return {
     ...rest,
     cost: moneyText(cost),
     salvage: moneyText(salvage),
     accum_depreciation: moneyText(depreciated),
-    accumulated_depreciation_live: moneyText(live),
-    nbv: moneyText(gone ? 0 : cost - live),
+    accumulated_depreciation_live: moneyText(depreciation),
+    nbv: moneyText(isDisposed ? 0 : cost - depreciation),
   };
 };
 
@@ -56,7 +59,7 @@ const leaseRecord = (lease: Lease) => {
     ...rest,
     monthly_payment: moneyText(lease.monthly_payment),
     rou_cost: moneyText(costOfLease(lease)),
-    accum_amortization: moneyText(amortized(lease)),
+    accum_amortization: moneyText(amortizedAmount(lease)),
     liability_balance: moneyText(owedOnLease(lease)),
   };
 };
@@ -80,17 +83,17 @@ export default [
   erp.get(
     '/assets/total-assets/',
     { query: { ...inCompany, as_of: day.optional() } },
-    ({ books, query }) => ({
+    ({ booksOf, query }) => ({
       as_of: query.as_of ?? today(),
-      total_assets: moneyText(totalAssets(books(query.company_id), query.as_of)),
+      total_assets: moneyText(totalAssets(booksOf(query.company_id), query.as_of)),
     }),
   ),
 
   erp.get(
     '/assets/',
     { query: { ...inCompany, status: z.enum(['active', 'disposed']).optional() } },
-    ({ books, query }) =>
-      books(query.company_id)
+    ({ booksOf, query }) =>
+      booksOf(query.company_id)
         .get(assets)
         .filter(({ status }) => !query.status || status === query.status)
         .map(assetRecord),
@@ -103,15 +106,15 @@ export default [
   erp.get(
     '/leases/',
     { query: { ...inCompany, status: z.enum(['draft', 'active', 'terminated']).optional() } },
-    ({ books, query }) =>
-      books(query.company_id)
+    ({ booksOf, query }) =>
+      booksOf(query.company_id)
         .get(leases)
         .filter(({ status }) => !query.status || status === query.status)
         .map(leaseRecord),
   ),
 
-  erp.get('/leases/:id/', { query: inCompany }, ({ books, id: leaseId, query }) => {
-    const lease = leaseOf(books(query.company_id), leaseId);
+  erp.get('/leases/:id/', { query: inCompany }, ({ booksOf, id: leaseId, query }) => {
+    const lease = leaseOf(booksOf(query.company_id), leaseId);
     return {
       ...leaseRecord(lease),
       schedule: lease.schedule.map(({ id: line, seq, status, ...amounts }) => ({
@@ -133,35 +136,35 @@ export default [
       right,
       body: {
         ...forCompany,
-        description: words,
+        description: nonEmptyText,
         cost: moneyField,
         salvage: moneyField.optional(),
         useful_life: z.number().int().positive(),
         start_date: day,
         offset_account_id: id,
         category_id: id.nullable(),
-        client_uuid: words,
+        client_uuid: nonEmptyText,
       },
     },
-    ({ books, user, body }) => {
-      const own = books(body.company_id);
-      const known = own.get(assets).find(({ client_uuid }) => client_uuid === body.client_uuid);
-      if (known) return assetRecord(known);
+    ({ booksOf, user, body }) => {
+      const books = booksOf(body.company_id);
+      const existing = books.get(assets).find(({ client_uuid }) => client_uuid === body.client_uuid);
+      if (existing) return assetRecord(existing);
       const { cost, salvage = 0, description: name, start_date: start_on } = body;
       if (cost <= 0) throw badFields({ cost: 'Amount must be greater than zero.' });
       requireSalvage(cost, salvage);
-      const offset = accountOf(own, body.offset_account_id, 'offset_account_id').id;
-      requireMoney(own, offset, cost);
+      const offset = accountOf(books, body.offset_account_id, 'offset_account_id').id;
+      requireMoney(books, offset, cost);
       const entry = post(
-        own,
+        books,
         [
-          { account_id: accountFor(own, 'fixed_assets').id, amount: cost },
+          { account_id: accountFor(books, 'fixed_assets').id, amount: cost },
           { account_id: offset, amount: -cost },
         ],
         { type: 'asset', id: null, date: start_on, memo: name, by: user.person.id },
       );
       const registration = { name, salvage, start_on, life_months: body.useful_life };
-      const asset = registerAsset(own, cost, registration, { journal_entry_id: entry.id });
+      const asset = registerAsset(books, cost, registration, { journal_entry_id: entry.id });
       return assetRecord(Object.assign(asset, { client_uuid: body.client_uuid }));
     },
   ),
@@ -169,8 +172,8 @@ export default [
   erp.patch(
     '/assets/:id/',
     { right, body: registrationFields.extend(forCompany) },
-    ({ books, id: assetId, body: { company_id, ...change } }) => {
-      const asset = activeAsset(books(company_id), assetId);
+    ({ booksOf, id: assetId, body: { company_id, ...change } }) => {
+      const asset = activeAsset(booksOf(company_id), assetId);
       requireSalvage(asset.cost, change.salvage);
       return assetRecord(Object.assign(asset, change));
     },
@@ -182,13 +185,13 @@ export default [
       right,
       body: { ...forCompany, disposed_at: day, proceeds: moneyField, proceeds_account_id: id.nullable() },
     },
-    ({ books, user, id: assetId, body: { company_id, ...body } }) => {
-      const own = books(company_id);
-      const asset = activeAsset(own, assetId);
+    ({ booksOf, user, id: assetId, body: { company_id, ...body } }) => {
+      const books = booksOf(company_id);
+      const asset = activeAsset(books, assetId);
       if (body.proceeds > 0 && body.proceeds_account_id === null) {
         throw badFields({ proceeds_account_id: 'Choose where the money went.' });
       }
-      disposeAsset(own, asset, body, user.person.id);
+      disposeAsset(books, asset, body, user.person.id);
       return assetRecord(asset);
     },
   ),
@@ -196,10 +199,10 @@ export default [
   erp.post(
     '/assets/run-depreciation/',
     { right, body: { ...forCompany, period_id: id.nullable() } },
-    ({ books, user, body }) => {
-      const own = books(body.company_id);
-      const until = body.period_id === null ? today() : begunPeriodOf(own, body.period_id).ends_on;
-      return { posted_count: runDepreciation(own, until, user.person.id) };
+    ({ booksOf, user, body }) => {
+      const books = booksOf(body.company_id);
+      const until = body.period_id === null ? today() : startedPeriodOf(books, body.period_id).ends_on;
+      return { posted_count: runDepreciation(books, until, user.person.id) };
     },
   ),
 
@@ -209,7 +212,7 @@ export default [
       right,
       body: {
         ...forCompany,
-        name: words,
+        name: nonEmptyText,
         monthly_payment: moneyField,
         term_months: z.number().int().min(1).max(600),
         annual_discount_rate: z.string().regex(/^\d+(\.\d{1,8})?$/),
@@ -218,34 +221,37 @@ export default [
         note: z.string(),
       },
     },
-    ({ books, body: { company_id, ...given } }) => leaseRecord(addLease(books(company_id), given)),
+    ({ booksOf, body: { company_id, ...fields } }) => leaseRecord(addLease(booksOf(company_id), fields)),
   ),
 
-  erp.post('/leases/:id/commence/', { right, body: forCompany }, ({ books, user, id: leaseId, body }) => {
-    const own = books(body.company_id);
-    const lease = leaseOf(own, leaseId);
+  erp.post('/leases/:id/commence/', { right, body: forCompany }, ({ booksOf, user, id: leaseId, body }) => {
+    const books = booksOf(body.company_id);
+    const lease = leaseOf(books, leaseId);
     if (lease.status !== 'draft') throw new Refusal(409, 'This lease has begun already.');
-    commenceLease(own, lease, user.person.id);
+    commenceLease(books, lease, user.person.id);
     return leaseRecord(lease);
   }),
 
-  erp.post('/leases/:id/terminate/', { right, body: forCompany }, ({ books, user, id: leaseId, body }) => {
-    const own = books(body.company_id);
-    const lease = leaseOf(own, leaseId);
+  erp.post('/leases/:id/terminate/', { right, body: forCompany }, ({ booksOf, user, id: leaseId, body }) => {
+    const books = booksOf(body.company_id);
+    const lease = leaseOf(books, leaseId);
     if (lease.status !== 'active') throw new Refusal(409, 'Only an active lease can be terminated.');
-    terminateLease(own, lease, today(), user.person.id);
+    terminateLease(books, lease, today(), user.person.id);
     return leaseRecord(lease);
   }),
 
   erp.post(
     '/leases/run-amortization/',
     { right, body: { ...forCompany, period_id: id.optional(), through: day.optional() } },
-    ({ books, user, body }) => {
-      const own = books(body.company_id);
+    ({ booksOf, user, body }) => {
+      const books = booksOf(body.company_id);
       const until =
-        body.through ?? (body.period_id === undefined ? today() : begunPeriodOf(own, body.period_id).ends_on);
-      const running = own.get(leases).filter(({ status }) => status === 'active');
-      return { posted_count: amortizeLeases(own, running, until, usualBank(own), user.person.id) };
+        body.through ??
+        (body.period_id === undefined ? today() : startedPeriodOf(books, body.period_id).ends_on);
+      const activeLeases = books.get(leases).filter(({ status }) => status === 'active');
+      return {
+        posted_count: amortizeLeases(books, activeLeases, until, defaultBankAccount(books), user.person.id),
+      };
     },
   ),
 ];

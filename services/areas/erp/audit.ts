@@ -34,12 +34,18 @@ function events(books: Store): Event[] {
     };
   });
   const entered = books.get(entries).flatMap(({ id, created_at, versions, journal_entry_id }): Event[] => {
-    const of = (entryId: number | null) => (entryId ? journalEntryOf(books, entryId).by : null);
+    const authorOf = (entryId: number | null) => (entryId ? journalEntryOf(books, entryId).by : null);
     const first = versions[0]?.journal_entry_id ?? journal_entry_id;
     return [
-      { at: created_at, table_name: 'entries', row_pk: id, action: 'insert', actor_user_id: of(first) },
+      { at: created_at, table_name: 'entries', row_pk: id, action: 'insert', actor_user_id: authorOf(first) },
       ...versions.map(({ at, reversal_je_id }): Event => {
-        return { at, table_name: 'entries', row_pk: id, action: 'update', actor_user_id: of(reversal_je_id) };
+        return {
+          at,
+          table_name: 'entries',
+          row_pk: id,
+          action: 'update',
+          actor_user_id: authorOf(reversal_je_id),
+        };
       }),
     ];
   });
@@ -73,8 +79,8 @@ export default [
         limit: int.optional(),
       },
     },
-    ({ books, query }) => ({
-      results: events(books(query.company_id))
+    ({ booksOf, query }) => ({
+      results: events(booksOf(query.company_id))
         .sort((one, other) => one.at - other.at)
         .map((event, index) => ({ id: index + 1, ...event }))
         .filter(
@@ -92,9 +98,9 @@ export default [
   erp.get(
     '/audit/voided-reversed',
     { right: ['audit.view', 'close.view'], query: { ...inCompany, ...range } },
-    ({ books, query }) => {
-      const own = books(query.company_id);
-      const reversed = own
+    ({ booksOf, query }) => {
+      const books = booksOf(query.company_id);
+      const reversed = books
         .get(journal)
         .entries.filter(({ reversed_by }) => reversed_by !== null)
         .map((entry) => ({
@@ -106,7 +112,7 @@ export default [
           memo: entry.memo || null,
           status: 'reversed',
         }));
-      const voided = own
+      const voided = books
         .get(invoices)
         .filter(({ status }) => status === 'void')
         .map(({ id, doc_no, invoice_date, memo }) => ({

@@ -6,16 +6,16 @@ import type { Store } from '../../core/store';
 import { type Account, accountOf } from '../../erp/accounts';
 import {
   bankRules,
-  byAmount,
-  candidates,
   dateTolerance,
+  findCandidates,
+  groupByAmount,
   importsOf,
   isReconcilable,
   type StatementLine,
   statementFile,
   unmatchedBookLines,
 } from '../../erp/bank';
-import { forCompany, id, inCompany, words } from '../../erp/fields';
+import { forCompany, id, inCompany, nonEmptyText } from '../../erp/fields';
 import { docNo } from '../../erp/journal';
 import { moneyText } from '../../erp/money';
 import { badFields } from '../../erp/refusals';
@@ -33,7 +33,7 @@ import { erp } from '../../services';
 
 /** Bank statements and their reconciliation. */
 
-const ofAccount = { ...inCompany, account_id: int };
+const accountQuery = { ...inCompany, account_id: int };
 const toleranceOf = (books: Store, accountId: number) => books.get(dateTolerance).get(accountId) ?? 3;
 
 const statementLines = (
@@ -57,7 +57,7 @@ const BUCKETS: [key: string, upTo: number][] = [
 ];
 
 const right = 'bank.manage';
-const ofLine = { ...forCompany, statement_line_id: id };
+const lineBody = { ...forCompany, statement_line_id: id };
 
 function bankAccount(books: Store, accountId: number): Account {
   const account = accountOf(books, accountId);
@@ -74,9 +74,9 @@ function isPattern(text: string): boolean {
 }
 
 export default [
-  erp.get('/bank/accounts', { query: inCompany }, ({ books, query }) => {
-    const own = books(query.company_id);
-    return chartOf(own)
+  erp.get('/bank/accounts', { query: inCompany }, ({ booksOf, query }) => {
+    const books = booksOf(query.company_id);
+    return chartOf(books)
       .filter(isReconcilable)
       .map(({ id: account_id, code, name, kind, currency_code }) => ({
         account_id,
@@ -84,16 +84,16 @@ export default [
         name,
         kind,
         currency_code,
-        date_tolerance_days: toleranceOf(own, account_id),
-        last_imported_at: importsOf(own, account_id).at(-1)?.imported_at ?? null,
+        date_tolerance_days: toleranceOf(books, account_id),
+        last_imported_at: importsOf(books, account_id).at(-1)?.imported_at ?? null,
       }));
   }),
 
   erp.get(
     '/bank/statements',
     { query: { ...inCompany, account_id: int.optional() } },
-    ({ books, query }) => ({
-      results: importsOf(books(query.company_id), query.account_id)
+    ({ booksOf, query }) => ({
+      results: importsOf(booksOf(query.company_id), query.account_id)
         .map(({ lines, file, ...one }) => ({
           ...one,
           file_name: file.name,
@@ -104,8 +104,8 @@ export default [
     }),
   ),
 
-  erp.get('/bank/statements/:id/download', { query: inCompany }, ({ books, id, query }) => {
-    const { name, text } = statementFile(books(query.company_id), id);
+  erp.get('/bank/statements/:id/download', { query: inCompany }, ({ booksOf, id, query }) => {
+    const { name, text } = statementFile(booksOf(query.company_id), id);
     return download(text, 'text/csv', name);
   }),
 
@@ -113,29 +113,29 @@ export default [
     '/bank/reconcile/workspace',
     {
       query: {
-        ...ofAccount,
+        ...accountQuery,
         status: z.enum(['unmatched', 'suggested', 'matched', 'ignored', 'voided']).optional(),
         import_id: int.optional(),
       },
     },
-    ({ books, query }) => {
-      const own = books(query.company_id);
-      const open = byAmount(unmatchedBookLines(own, query.account_id));
-      const lines = statementLines(own, query).filter(
+    ({ booksOf, query }) => {
+      const books = booksOf(query.company_id);
+      const open = groupByAmount(unmatchedBookLines(books, query.account_id));
+      const lines = statementLines(books, query).filter(
         ({ match_status }) => !query.status || match_status === query.status,
       );
       return {
         count: lines.length,
         lines: lines.map((line) => ({
           ...record(line),
-          suggestions: candidates(own, line, open, toleranceOf(own, query.account_id)),
+          suggestions: findCandidates(books, line, open, toleranceOf(books, query.account_id)),
         })),
       };
     },
   ),
 
-  erp.get('/bank/reconcile/unmatched-journal', { query: ofAccount }, ({ books, query }) => {
-    const lines = unmatchedBookLines(books(query.company_id), query.account_id);
+  erp.get('/bank/reconcile/unmatched-journal', { query: accountQuery }, ({ booksOf, query }) => {
+    const lines = unmatchedBookLines(booksOf(query.company_id), query.account_id);
     return {
       count: lines.length,
       lines: lines.map(({ id, entry, amount, memo }) => ({
@@ -152,10 +152,10 @@ export default [
 
   erp.get(
     '/bank/reconcile/aging',
-    { query: { ...ofAccount, as_of: day.optional(), import_id: int.optional() } },
-    ({ books, query }) => {
+    { query: { ...accountQuery, as_of: day.optional(), import_id: int.optional() } },
+    ({ booksOf, query }) => {
       const as_of = query.as_of ?? today();
-      const open = statementLines(books(query.company_id), query)
+      const open = statementLines(booksOf(query.company_id), query)
         .filter(
           ({ match_status, txn_date }) =>
             txn_date <= as_of && ['unmatched', 'suggested'].includes(match_status),
@@ -166,22 +166,24 @@ export default [
         total_unreconciled: open.length,
         over_30_days: open.filter(({ age_days }) => age_days > 30).length,
         buckets: BUCKETS.map(([key, upTo], index) => {
-          const above = BUCKETS[index - 1]?.[1] ?? -1;
-          const items = open.filter(({ age_days }) => age_days > above && age_days <= upTo);
+          const previousLimit = BUCKETS[index - 1]?.[1] ?? -1;
+          const items = open.filter(({ age_days }) => age_days > previousLimit && age_days <= upTo);
           return { key, count: items.length, items };
         }),
       };
     },
   ),
 
-  erp.get('/bank/rules', { query: inCompany }, ({ books, query }) => books(query.company_id).get(bankRules)),
+  erp.get('/bank/rules', { query: inCompany }, ({ booksOf, query }) =>
+    booksOf(query.company_id).get(bankRules),
+  ),
 
   erp.patch(
     '/bank/accounts/:id',
     { right, body: { ...forCompany, date_tolerance_days: z.number().int().min(0).max(30) } },
-    ({ books, id: accountId, body }) => {
-      const own = books(body.company_id);
-      own.get(dateTolerance).set(bankAccount(own, accountId).id, body.date_tolerance_days);
+    ({ booksOf, id: accountId, body }) => {
+      const books = booksOf(body.company_id);
+      books.get(dateTolerance).set(bankAccount(books, accountId).id, body.date_tolerance_days);
     },
   ),
 
@@ -201,11 +203,11 @@ export default [
           .optional(),
       },
     },
-    async ({ books, body: { company_id, account_id, file, column_map } }) => {
-      const own = books(company_id);
+    async ({ booksOf, body: { company_id, account_id, file, column_map } }) => {
+      const books = booksOf(company_id);
       const { lines, ...preview } = previewStatement(
-        own,
-        bankAccount(own, account_id),
+        books,
+        bankAccount(books, account_id),
         { name: file.name, text: await file.text() },
         column_map ?? null,
       );
@@ -221,8 +223,8 @@ export default [
   erp.post(
     '/bank/statements/import/commit',
     { right, body: { ...forCompany, preview_id: id } },
-    ({ books, body }) => {
-      const imported = commitStatement(books(body.company_id), body.preview_id);
+    ({ booksOf, body }) => {
+      const imported = commitStatement(booksOf(body.company_id), body.preview_id);
       return { id: imported.id, account_id: imported.account_id, line_count: imported.lines.length };
     },
   ),
@@ -230,27 +232,29 @@ export default [
   erp.post(
     '/bank/reconcile/auto-match',
     { right, body: { ...forCompany, account_id: id, import_id: id.optional() } },
-    ({ books, body }) => autoMatch(books(body.company_id), body.account_id, body.import_id),
+    ({ booksOf, body }) => autoMatch(booksOf(body.company_id), body.account_id, body.import_id),
   ),
 
-  erp.post('/bank/reconcile/match', { right, body: { ...ofLine, journal_line_id: id } }, ({ books, body }) =>
-    matchLine(books(body.company_id), body.statement_line_id, body.journal_line_id),
+  erp.post(
+    '/bank/reconcile/match',
+    { right, body: { ...lineBody, journal_line_id: id } },
+    ({ booksOf, body }) => matchLine(booksOf(body.company_id), body.statement_line_id, body.journal_line_id),
   ),
 
-  erp.post('/bank/reconcile/void', { right, body: ofLine }, ({ books, body }) =>
-    voidMatch(books(body.company_id), body.statement_line_id),
+  erp.post('/bank/reconcile/void', { right, body: lineBody }, ({ booksOf, body }) =>
+    voidMatch(booksOf(body.company_id), body.statement_line_id),
   ),
 
-  erp.post('/bank/reconcile/ignore', { right, body: ofLine }, ({ books, body }) =>
-    ignoreLine(books(body.company_id), body.statement_line_id),
+  erp.post('/bank/reconcile/ignore', { right, body: lineBody }, ({ booksOf, body }) =>
+    ignoreLine(booksOf(body.company_id), body.statement_line_id),
   ),
 
   erp.post(
     '/bank/reconcile/create-and-match',
-    { right, body: { ...ofLine, category_name: z.string() } },
-    ({ books, user, body }) => {
-      const own = books(body.company_id);
-      const entry = enterAndMatch(own, body.statement_line_id, body.category_name, { user });
+    { right, body: { ...lineBody, category_name: z.string() } },
+    ({ booksOf, user, body }) => {
+      const books = booksOf(body.company_id);
+      const entry = enterAndMatch(books, body.statement_line_id, body.category_name, { user });
       return { doc_no: docNo(entry), journal_entry_id: entry.id };
     },
   ),
@@ -261,8 +265,8 @@ export default [
       right,
       body: {
         ...forCompany,
-        name: words,
-        pattern: words,
+        name: nonEmptyText,
+        pattern: nonEmptyText,
         pattern_kind: z.enum(['contains', 'regex']),
         suggest_account_id: id,
         account_id: id.optional(),
@@ -270,14 +274,14 @@ export default [
         suggest_side: z.enum(['debit', 'credit']),
       },
     },
-    ({ books, body: { company_id, account_id = null, ...given } }) => {
-      const own = books(company_id);
-      accountOf(own, given.suggest_account_id, 'suggest_account_id');
-      if (given.pattern_kind === 'regex' && !isPattern(given.pattern)) {
+    ({ booksOf, body: { company_id, account_id = null, ...fields } }) => {
+      const books = booksOf(company_id);
+      accountOf(books, fields.suggest_account_id, 'suggest_account_id');
+      if (fields.pattern_kind === 'regex' && !isPattern(fields.pattern)) {
         throw badFields({ pattern: 'This is no valid expression.' });
       }
-      const rule = { id: own.next('bank-rule'), account_id, active: true, ...given };
-      own.get(bankRules).push(rule);
+      const rule = { id: books.next('bank-rule'), account_id, active: true, ...fields };
+      books.get(bankRules).push(rule);
       return rule;
     },
   ),

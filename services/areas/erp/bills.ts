@@ -8,7 +8,7 @@ import { needsApproval, recordDecision } from '../../erp/approvals';
 import { registrationFields } from '../../erp/assets';
 import { addBill, type Bill, billOf, bills, categoryOfBill, payables, postBill } from '../../erp/bills';
 import { checkBudget } from '../../erp/budgets';
-import { agingOf, lineFields, lineRecord, priced, totalsOf } from '../../erp/documents';
+import { agingOf, lineFields, lineRecord, totalsOf, withTax } from '../../erp/documents';
 import { forCompany, id, inCompany } from '../../erp/fields';
 import { fiscalPositions } from '../../erp/fiscalPositions';
 import { balanceOn, journal } from '../../erp/journal';
@@ -34,7 +34,7 @@ const record = ({ lines, is_reimbursement: _, ...bill }: Bill, due: Money) => {
 };
 
 /** Open amount of each bill; nothing is due on a draft. */
-const dueOf = (books: Store) => {
+const dueLookup = (books: Store) => {
   const due = new Map(payables(books, '9999-12-31').map((one) => [one.id, one.amount]));
   return ({ id: billId, doc_type }: Bill): Money => {
     const amount = due.get(billId) ?? 0;
@@ -42,7 +42,7 @@ const dueOf = (books: Store) => {
   };
 };
 
-const answer = (books: Store, bill: Bill) => record(bill, dueOf(books)(bill));
+const billResponse = (books: Store, bill: Bill) => record(bill, dueLookup(books)(bill));
 
 /** Bills of the same vendor that may be duplicates. */
 const duplicatesOf = (books: Store, bill: Bill) => {
@@ -70,35 +70,35 @@ const orderRecord = ({ lines, ...order }: PurchaseOrder) => ({
 });
 
 const right = 'ap.manage';
-const decision = { ...forCompany, comment: z.string().optional() };
+const decisionBody = { ...forCompany, comment: z.string().optional() };
 
 export default [
-  erp.get('/ap/bills', { query: inCompany }, ({ books, query }) => {
-    const own = books(query.company_id);
-    const due = dueOf(own);
-    return own
+  erp.get('/ap/bills', { query: inCompany }, ({ booksOf, query }) => {
+    const books = booksOf(query.company_id);
+    const due = dueLookup(books);
+    return books
       .get(bills)
       .map((bill) => record(bill, due(bill)))
       .reverse();
   }),
 
-  erp.get('/ap/bills/:id', { query: inCompany }, ({ books, id: billId, query }) => {
-    const own = books(query.company_id);
-    return answer(own, billOf(own, billId));
+  erp.get('/ap/bills/:id', { query: inCompany }, ({ booksOf, id: billId, query }) => {
+    const books = booksOf(query.company_id);
+    return billResponse(books, billOf(books, billId));
   }),
 
-  erp.get('/ap/purchase-orders', { query: inCompany }, ({ books, query }) =>
-    books(query.company_id).get(purchaseOrders).map(orderRecord).reverse(),
+  erp.get('/ap/purchase-orders', { query: inCompany }, ({ booksOf, query }) =>
+    booksOf(query.company_id).get(purchaseOrders).map(orderRecord).reverse(),
   ),
 
-  erp.get('/ap/aging', { query: { ...inCompany, as_of: day.optional() } }, ({ books, query }) => {
-    const own = books(query.company_id);
+  erp.get('/ap/aging', { query: { ...inCompany, as_of: day.optional() } }, ({ booksOf, query }) => {
+    const books = booksOf(query.company_id);
     const date = query.as_of ?? today();
-    const dues = payables(own, date);
-    const control = () => -balanceOn(own.get(journal).ofAccount(accountFor(own, 'payable').id), date);
+    const dues = payables(books, date);
+    const control = () => -balanceOn(books.get(journal).ofAccount(accountFor(books, 'payable').id), date);
     return {
       as_of: date,
-      ...agingOf(own, dues, date),
+      ...agingOf(books, dues, date),
       ap_control_balance: dues.length > 0 ? moneyText(control()) : null,
     };
   }),
@@ -120,66 +120,66 @@ export default [
         lines: z.array(lineFields).min(1),
       },
     },
-    ({ books, body: { company_id, lines, ...given } }) => {
-      const own = books(company_id);
-      partyOf(own, given.party_id);
-      const origin = given.origin_bill_id ? billOf(own, given.origin_bill_id) : null;
-      if (origin && (origin.party_id !== given.party_id || origin.doc_type === 'credit_note')) {
+    ({ booksOf, body: { company_id, lines, ...fields } }) => {
+      const books = booksOf(company_id);
+      partyOf(books, fields.party_id);
+      const origin = fields.origin_bill_id ? billOf(books, fields.origin_bill_id) : null;
+      if (origin && (origin.party_id !== fields.party_id || origin.doc_type === 'credit_note')) {
         throw badFields({ origin_bill_id: 'Choose a bill of this vendor.' });
       }
-      const position = own.get(fiscalPositions).find((one) => one.id === given.fiscal_position_id);
-      const taxOf = (code: number | null) =>
+      const position = books.get(fiscalPositions).find((one) => one.id === fields.fiscal_position_id);
+      const mappedTaxCode = (code: number | null) =>
         position?.tax_maps.find(({ from_tax_code_id }) => from_tax_code_id === code)?.to_tax_code_id ?? code;
-      const taxed = lines.map((line) => ({ ...line, tax_code_id: taxOf(line.tax_code_id) }));
-      const bill = addBill(own, { ...given, lines: taxed });
-      return { ...answer(own, bill), duplicate_warnings: duplicatesOf(own, bill) };
+      const mappedLines = lines.map((line) => ({ ...line, tax_code_id: mappedTaxCode(line.tax_code_id) }));
+      const bill = addBill(books, { ...fields, lines: mappedLines });
+      return { ...billResponse(books, bill), duplicate_warnings: duplicatesOf(books, bill) };
     },
   ),
 
   erp.post(
     '/ap/bills/ocr-draft',
     { right, form: true, body: { company_id: int, file: z.instanceof(File) } },
-    async ({ tenant, books, body: { company_id, file } }) => {
-      const own = books(company_id);
+    async ({ tenant, booksOf, body: { company_id, file } }) => {
+      const books = booksOf(company_id);
       const { words, amount } = await readScan(file);
-      const vendors = [...own.get(parties).values()].filter(({ roles }) => roles.includes('vendor'));
-      const named =
+      const vendors = [...books.get(parties).values()].filter(({ roles }) => roles.includes('vendor'));
+      const vendor =
         vendors.find(({ name }) => words.toLowerCase().includes(name.toLowerCase())) ?? vendors[0];
-      if (!named) throw new Refusal(400, 'This company has no vendors yet.');
-      const bill = addBill(own, {
-        party_id: named.id,
+      if (!vendor) throw new Refusal(400, 'This company has no vendors yet.');
+      const bill = addBill(books, {
+        party_id: vendor.id,
         bill_date: today(),
         memo: file.name,
         lines: [{ description: words || 'Scanned bill', qty: 1000, unit_price: amount, tax_code_id: null }],
       });
       saveAttachment(tenant.store, file, { company_id, owner_type: 'vendor_bill', owner_id: bill.id });
-      return { bill: { ...answer(own, bill), duplicate_warnings: duplicatesOf(own, bill) } };
+      return { bill: { ...billResponse(books, bill), duplicate_warnings: duplicatesOf(books, bill) } };
     },
   ),
 
   erp.post(
     '/ap/bills/:id/submit',
     { right, query: inCompany, body: forCompany },
-    ({ books, id: billId, query }) => {
-      const own = books(query.company_id);
-      const bill = billOf(own, billId);
+    ({ booksOf, id: billId, query }) => {
+      const books = booksOf(query.company_id);
+      const bill = billOf(books, billId);
       if (bill.status !== 'draft') throw new Refusal(409, 'Only a draft can be submitted.');
-      const waits = needsApproval(own, 'vendor_bill', totalsOf(bill.lines).gross);
-      bill.status = waits ? 'pending_approval' : 'approved';
-      return answer(own, bill);
+      const isPending = needsApproval(books, 'vendor_bill', totalsOf(bill.lines).gross);
+      bill.status = isPending ? 'pending_approval' : 'approved';
+      return billResponse(books, bill);
     },
   ),
 
   ...(['approve', 'reject'] as const).map((action) =>
     erp.post(
       `/ap/bills/:id/${action}`,
-      { right: 'pay.approve', query: inCompany, body: decision },
-      ({ books, user, id: billId, query, body }) => {
-        const own = books(query.company_id);
-        const bill = billOf(own, billId);
+      { right: 'pay.approve', query: inCompany, body: decisionBody },
+      ({ booksOf, user, id: billId, query, body }) => {
+        const books = booksOf(query.company_id);
+        const bill = billOf(books, billId);
         if (bill.status !== 'pending_approval') throw new Refusal(409, 'Nobody has to decide on this bill.');
         bill.status = action === 'approve' ? 'approved' : 'draft';
-        recordDecision(own, {
+        recordDecision(books, {
           doc_type: 'vendor_bill',
           doc_id: billId,
           action,
@@ -187,7 +187,7 @@ export default [
           comment: body.comment,
           by: user.person.id,
         });
-        return answer(own, bill);
+        return billResponse(books, bill);
       },
     ),
   ),
@@ -195,20 +195,20 @@ export default [
   erp.post(
     '/ap/bills/:id/post',
     { right, query: inCompany, body: { ...forCompany, register_asset: registrationFields.optional() } },
-    ({ books, user, id: billId, query, body }) => {
-      const own = books(query.company_id);
-      const bill = billOf(own, billId);
+    ({ booksOf, user, id: billId, query, body }) => {
+      const books = booksOf(query.company_id);
+      const bill = billOf(books, billId);
       const gross = totalsOf(bill.lines).gross;
       if (
         bill.status === 'pending_approval' ||
-        (bill.status === 'draft' && needsApproval(own, 'vendor_bill', gross))
+        (bill.status === 'draft' && needsApproval(books, 'vendor_bill', gross))
       ) {
         throw new Refusal(409, 'This bill has to be approved first.');
       }
-      const asset = postBill(own, bill, user.person.id, undefined, body.register_asset);
-      const couldBeAsset = bill.doc_type === 'standard' && categoryOfBill(own, bill).is_asset_khat;
+      const asset = postBill(books, bill, user.person.id, undefined, body.register_asset);
+      const couldBeAsset = bill.doc_type === 'standard' && categoryOfBill(books, bill).is_asset_khat;
       return {
-        ...answer(own, bill),
+        ...billResponse(books, bill),
         asset_id: asset?.id ?? null,
         suggest_register_asset: couldBeAsset && !asset,
       };
@@ -218,22 +218,22 @@ export default [
   erp.post(
     '/ap/bills/:id/void',
     { right, query: inCompany, body: forCompany },
-    ({ books, user, id: billId, query }) => {
-      const own = books(query.company_id);
-      const bill = billOf(own, billId);
-      voidBill(own, bill, user.person.id);
-      return answer(own, bill);
+    ({ booksOf, user, id: billId, query }) => {
+      const books = booksOf(query.company_id);
+      const bill = billOf(books, billId);
+      voidBill(books, bill, user.person.id);
+      return billResponse(books, bill);
     },
   ),
 
   erp.post(
     '/ap/bills/:id/hold',
     { right, query: inCompany, body: { ...forCompany, hold: z.boolean(), reason: z.string().nullable() } },
-    ({ books, id: billId, query, body }) => {
-      const own = books(query.company_id);
-      const bill = billOf(own, billId);
+    ({ booksOf, id: billId, query, body }) => {
+      const books = booksOf(query.company_id);
+      const bill = billOf(books, billId);
       const payment_hold_reason = body.hold ? body.reason : null;
-      return answer(own, Object.assign(bill, { payment_hold: body.hold, payment_hold_reason }));
+      return billResponse(books, Object.assign(bill, { payment_hold: body.hold, payment_hold_reason }));
     },
   ),
 
@@ -250,31 +250,35 @@ export default [
         lines: z.array(lineFields).min(1),
       },
     },
-    ({ books, body: { company_id, confirm, lines, ...given } }) => {
-      const own = books(company_id);
-      partyOf(own, given.party_id);
-      const number = own.next('purchase-order');
+    ({ booksOf, body: { company_id, confirm, lines, ...fields } }) => {
+      const books = booksOf(company_id);
+      partyOf(books, fields.party_id);
+      const number = books.next('purchase-order');
       const order: PurchaseOrder = {
         id: number,
         doc_no: `PO-${String(number).padStart(4, '0')}`,
         status: confirm ? 'confirmed' : 'draft',
-        ...given,
-        lines: priced(own, lines),
+        ...fields,
+        lines: withTax(books, lines),
       };
       // Drafts don't count against the budget.
-      const budget_check = confirm ? checkBudget(own, order) : null;
-      own.get(purchaseOrders).push(order);
+      const budget_check = confirm ? checkBudget(books, order) : null;
+      books.get(purchaseOrders).push(order);
       return { ...orderRecord(order), budget_check };
     },
   ),
 
-  erp.post('/ap/purchase-orders/:id/confirm', { right, body: forCompany }, ({ books, id: orderId, body }) => {
-    const own = books(body.company_id);
-    const order = own.get(purchaseOrders).find((one) => one.id === orderId);
-    if (!order) throw new Refusal(404, 'Purchase order not found');
-    if (order.status === 'confirmed') throw new Refusal(409, 'This order is confirmed already.');
-    const budget_check = checkBudget(own, order);
-    order.status = 'confirmed';
-    return { ...orderRecord(order), budget_check };
-  }),
+  erp.post(
+    '/ap/purchase-orders/:id/confirm',
+    { right, body: forCompany },
+    ({ booksOf, id: orderId, body }) => {
+      const books = booksOf(body.company_id);
+      const order = books.get(purchaseOrders).find((one) => one.id === orderId);
+      if (!order) throw new Refusal(404, 'Purchase order not found');
+      if (order.status === 'confirmed') throw new Refusal(409, 'This order is confirmed already.');
+      const budget_check = checkBudget(books, order);
+      order.status = 'confirmed';
+      return { ...orderRecord(order), budget_check };
+    },
+  ),
 ];

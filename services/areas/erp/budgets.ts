@@ -11,7 +11,7 @@ import {
 } from '../../erp/budgets';
 import { costCenters } from '../../erp/costCenters';
 import { allocate, entryOf } from '../../erp/entries';
-import { forCompany, id, inCompany, words } from '../../erp/fields';
+import { forCompany, id, inCompany, nonEmptyText } from '../../erp/fields';
 import { docNo } from '../../erp/journal';
 import { moneyField } from '../../erp/money';
 import { badFields } from '../../erp/refusals';
@@ -20,50 +20,50 @@ import { erp } from '../../services';
 /** Budgets by month and category, and cost centers. */
 
 const right = 'budget.manage';
-const inPeriod = { ...inCompany, period_id: int };
+const periodQuery = { ...inCompany, period_id: int };
 
 export default [
-  erp.get('/bud/lines/', { query: inPeriod }, ({ books, query }) => {
-    const own = books(query.company_id);
-    return own
+  erp.get('/bud/lines/', { query: periodQuery }, ({ booksOf, query }) => {
+    const books = booksOf(query.company_id);
+    return books
       .get(budgetLines)
       .filter(({ period_id }) => period_id === query.period_id)
-      .map((line) => budgetRecord(own, line));
+      .map((line) => budgetRecord(books, line));
   }),
 
-  erp.get('/bud/budget-vs-actual/', { query: inPeriod }, ({ books, query }) => ({
-    rows: budgetVsActual(books(query.company_id), query.period_id),
+  erp.get('/bud/budget-vs-actual/', { query: periodQuery }, ({ booksOf, query }) => ({
+    rows: budgetVsActual(booksOf(query.company_id), query.period_id),
   })),
 
-  erp.get('/cst/cost-centers/', { query: inCompany }, ({ books, query }) =>
-    books(query.company_id).get(costCenters),
+  erp.get('/cst/cost-centers/', { query: inCompany }, ({ booksOf, query }) =>
+    booksOf(query.company_id).get(costCenters),
   ),
 
   erp.post(
     '/bud/lines/',
     { right, body: { ...forCompany, period_id: id, category_id: id, amount: moneyField } },
-    ({ books, body: { company_id, ...line } }) => {
-      const own = books(company_id);
-      return budgetRecord(own, setBudget(own, line));
+    ({ booksOf, body: { company_id, ...line } }) => {
+      const books = booksOf(company_id);
+      return budgetRecord(books, setBudget(books, line));
     },
   ),
 
   erp.post(
     '/bud/import/preview',
     { right, form: true, body: { company_id: int, period_id: int, file: z.instanceof(File) } },
-    async ({ books, body: { company_id, period_id, file } }) => {
+    async ({ booksOf, body: { company_id, period_id, file } }) => {
       if (/\.xlsx?$/i.test(file.name)) {
         throw badFields({ file: 'Spreadsheets cannot be read here. Save the table as CSV.' });
       }
-      return previewBudget(books(company_id), period_id, await file.text());
+      return previewBudget(booksOf(company_id), period_id, await file.text());
     },
   ),
 
   erp.post(
     '/bud/import/commit',
     { right, body: { ...forCompany, period_id: id, preview_id: id, mode: z.literal('valid_only') } },
-    ({ books, body }) => ({
-      created_count: commitBudget(books(body.company_id), body.period_id, body.preview_id),
+    ({ booksOf, body }) => ({
+      created_count: commitBudget(booksOf(body.company_id), body.period_id, body.preview_id),
       bad_rows: [],
     }),
   ),
@@ -72,14 +72,20 @@ export default [
     '/cst/cost-centers/',
     {
       right,
-      body: { ...forCompany, code: words, name: words, note: words.optional(), active: z.boolean() },
+      body: {
+        ...forCompany,
+        code: nonEmptyText,
+        name: nonEmptyText,
+        note: nonEmptyText.optional(),
+        active: z.boolean(),
+      },
     },
-    ({ tenant, books, body: { company_id, note = null, ...given } }) => {
-      const all = books(company_id).get(costCenters);
-      if (all.some(({ code }) => code === given.code)) {
-        throw badFields({ code: `There is a cost center ${given.code} already.` });
+    ({ tenant, booksOf, body: { company_id, note = null, ...fields } }) => {
+      const all = booksOf(company_id).get(costCenters);
+      if (all.some(({ code }) => code === fields.code)) {
+        throw badFields({ code: `There is a cost center ${fields.code} already.` });
       }
-      const center = { id: tenant.store.next('cost-center'), ...given, note };
+      const center = { id: tenant.store.next('cost-center'), ...fields, note };
       all.push(center);
       return center;
     },
@@ -90,8 +96,8 @@ export default [
     {
       right,
       body: {
-        code: words.optional(),
-        name: words.optional(),
+        code: nonEmptyText.optional(),
+        name: nonEmptyText.optional(),
         note: z.string().nullable().optional(),
         active: z.boolean().optional(),
       },
@@ -111,16 +117,16 @@ export default [
         cost_center_ids: z.array(id).min(1),
       },
     },
-    ({ books, user, body }) => {
-      const own = books(body.company_id);
-      const known = new Set(own.get(costCenters).map((center) => center.id));
-      if (!body.cost_center_ids.every((center) => known.has(center))) {
+    ({ booksOf, user, body }) => {
+      const books = booksOf(body.company_id);
+      const centerIds = new Set(books.get(costCenters).map((center) => center.id));
+      if (!body.cost_center_ids.every((center) => centerIds.has(center))) {
         throw badFields({ cost_center_ids: 'Choose cost centers of this company.' });
       }
       // The request has no weights, so every method allocates equal parts.
       const shares = body.cost_center_ids.map((cost_center_id) => ({ cost_center_id, weight: 1 }));
-      const entry = entryOf(own, body.source_entry_id);
-      return { doc_no: docNo(allocate(own, entry, shares, 'cost_center_allocation', { user })) };
+      const entry = entryOf(books, body.source_entry_id);
+      return { doc_no: docNo(allocate(books, entry, shares, 'cost_center_allocation', { user })) };
     },
   ),
 ];

@@ -6,7 +6,7 @@ import { openBooks } from '../../erp/books';
 import { countCash, noticeOf, notices } from '../../erp/cash';
 import { companies } from '../../erp/companies';
 import { repayLender } from '../../erp/entries';
-import { forCompany, id, inCompany, words } from '../../erp/fields';
+import { forCompany, id, inCompany, nonEmptyText } from '../../erp/fields';
 import { lenderLoanOf, lenderLoans } from '../../erp/loans';
 import { moneyField, moneyText, sum } from '../../erp/money';
 import { partyName } from '../../erp/parties';
@@ -25,24 +25,24 @@ export default [
   erp.get(
     '/cash-integrity/loans',
     { right: 'report.view', query: { ...inCompany, status: z.enum(['open', 'settled']) } },
-    ({ books, query }) => {
-      const own = books(query.company_id);
-      const wanted = own
+    ({ booksOf, query }) => {
+      const books = booksOf(query.company_id);
+      const matching = books
         .get(lenderLoans)
         .filter(({ settled_on }) => (settled_on === null) === (query.status === 'open'));
-      const outstanding = ({ principal, settled_on }: (typeof wanted)[number]) =>
+      const outstanding = ({ principal, settled_on }: (typeof matching)[number]) =>
         settled_on ? 0 : principal;
       return {
-        by_lender: [...groupBy(wanted, ({ lender_party_id }) => lender_party_id)].map(([party, loans]) => ({
+        by_lender: [...groupBy(matching, ({ lender_party_id }) => lender_party_id)].map(([party, loans]) => ({
           lender_party_id: party,
-          lender_name: partyName(own, party),
+          lender_name: partyName(books, party),
           total_outstanding: moneyText(sum(loans.map(outstanding))),
           loan_ids: loans.map((loan) => loan.id),
         })),
-        loans: wanted.map((loan) => ({
+        loans: matching.map((loan) => ({
           id: loan.id,
           lender_party_id: loan.lender_party_id,
-          lender_name: partyName(own, loan.lender_party_id),
+          lender_name: partyName(books, loan.lender_party_id),
           taken_on: loan.taken_on,
           principal: moneyText(loan.principal),
           outstanding: moneyText(outstanding(loan)),
@@ -54,9 +54,9 @@ export default [
   erp.post(
     '/cash-integrity/loans/:id/settle',
     { right: 'entry.post', body: { ...forCompany, money_account_id: id } },
-    ({ books, user, id: loanId, body }) => {
-      const own = books(body.company_id);
-      repayLender(own, lenderLoanOf(own, loanId), body.money_account_id, today(), { user });
+    ({ booksOf, user, id: loanId, body }) => {
+      const books = booksOf(body.company_id);
+      repayLender(books, lenderLoanOf(books, loanId), body.money_account_id, today(), { user });
     },
   ),
 
@@ -69,11 +69,11 @@ export default [
         account_id: id,
         counted_amount: moneyField,
         count_date: day.optional(),
-        note: words.optional(),
+        note: nonEmptyText.optional(),
       },
     },
-    ({ books, body: { company_id, count_date, ...body } }) => {
-      const { count, difference, alert } = countCash(books(company_id), {
+    ({ booksOf, body: { company_id, count_date, ...body } }) => {
+      const { count, difference, alert } = countCash(booksOf(company_id), {
         ...body,
         count_date: count_date ?? today(),
       });

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { ACCOUNT_KINDS, ACCOUNT_TYPES, type Account, addAccount } from '../../erp/accounts';
 import { addCategory, type Category, categories, categoryOf } from '../../erp/categories';
-import { forCompany, id, inCompany, words } from '../../erp/fields';
+import { forCompany, id, inCompany, nonEmptyText } from '../../erp/fields';
 import { moneyText } from '../../erp/money';
 import { badFields, requireName } from '../../erp/refusals';
 import { balanceOf } from '../../erp/reports';
@@ -20,9 +20,9 @@ const accountRecord = ({ purpose: _, ...account }: Account, balance: number) => 
 const categoryRecord = ({ account_id: _, ...category }: Category) => category;
 
 export default [
-  erp.get('/coa/accounts', { query: inCompany }, ({ books, query }) => {
-    const own = books(query.company_id);
-    return chartOf(own).map((account) => accountRecord(account, balanceOf(own, account)));
+  erp.get('/coa/accounts', { query: inCompany }, ({ booksOf, query }) => {
+    const books = booksOf(query.company_id);
+    return chartOf(books).map((account) => accountRecord(account, balanceOf(books, account)));
   }),
 
   erp.post(
@@ -31,29 +31,29 @@ export default [
       right,
       body: {
         ...forCompany,
-        code: words,
-        name: words,
+        code: nonEmptyText,
+        name: nonEmptyText,
         name_bn: z.string(),
         acct_type: z.enum(ACCOUNT_TYPES),
         kind: z.enum(ACCOUNT_KINDS),
         currency_code: z.string().nullable(),
       },
     },
-    ({ books, body: { company_id, name_bn, currency_code, ...body } }) => {
+    ({ booksOf, body: { company_id, name_bn, currency_code, ...body } }) => {
       if (currency_code && !/^[a-z]{3}$/i.test(currency_code)) {
         throw badFields({ currency_code: 'Use three letters, such as BDT.' });
       }
-      const given = {
+      const fields = {
         ...body,
         name_bn: name_bn || null,
         currency_code: currency_code?.toUpperCase() ?? null,
       };
-      return accountRecord(addAccount(books(company_id), given), 0);
+      return accountRecord(addAccount(booksOf(company_id), fields), 0);
     },
   ),
 
-  erp.get('/coa/categories', { query: inCompany }, ({ books, query }) =>
-    [...books(query.company_id).get(categories).values()].map(categoryRecord),
+  erp.get('/coa/categories', { query: inCompany }, ({ booksOf, query }) =>
+    [...booksOf(query.company_id).get(categories).values()].map(categoryRecord),
   ),
 
   erp.post(
@@ -64,15 +64,15 @@ export default [
         ...forCompany,
         kind: z.enum(['income', 'expense']),
         parent_id: id.nullable(),
-        name: words,
+        name: nonEmptyText,
         name_bn: z.string(),
         sort_order: z.number().int(),
         is_asset_khat: z.boolean(),
       },
     },
-    ({ books, body: { company_id, parent_id, name_bn, ...body } }) =>
+    ({ booksOf, body: { company_id, parent_id, name_bn, ...body } }) =>
       categoryRecord(
-        addCategory(books(company_id), { ...body, parent: parent_id, name_bn: name_bn || null }),
+        addCategory(booksOf(company_id), { ...body, parent: parent_id, name_bn: name_bn || null }),
       ),
   ),
 
@@ -89,9 +89,9 @@ export default [
         is_asset_khat: z.boolean().optional(),
       },
     },
-    ({ books, id: categoryId, body: { company_id, name_bn, ...body } }) => {
+    ({ booksOf, id: categoryId, body: { company_id, name_bn, ...body } }) => {
       requireName(body.name);
-      const category = categoryOf(books(company_id), categoryId);
+      const category = categoryOf(booksOf(company_id), categoryId);
       const asset = category.kind === 'expense' && (body.is_asset_khat ?? category.is_asset_khat);
       return categoryRecord(
         Object.assign(category, body, {
@@ -105,8 +105,8 @@ export default [
   erp.post(
     '/coa/templates/import',
     { right, body: { ...forCompany, template_id: z.literal('bd_small_business') } },
-    ({ books, body }) => {
-      const { created_accounts, created_categories } = importStarterChart(books(body.company_id));
+    ({ booksOf, body }) => {
+      const { created_accounts, created_categories } = importStarterChart(booksOf(body.company_id));
       return {
         created_accounts: created_accounts.map(({ code }) => code),
         created_categories: created_categories.map(({ name }) => name),

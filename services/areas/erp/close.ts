@@ -3,7 +3,7 @@ import { int } from '../../core/fields';
 import { notFound } from '../../core/refusal';
 import { accountOf } from '../../erp/accounts';
 import {
-  certify,
+  certifyTask,
   checklistOf,
   checklistStatus,
   closeTemplate,
@@ -17,50 +17,50 @@ import { erp } from '../../services';
 /** The checklist before a month is closed. */
 
 const right = 'close.manage';
-const view = ['close.view', 'close.manage'] as const;
+const viewRights = ['close.view', 'close.manage'] as const;
 
 export default [
   erp.post(
     '/close/checklists/ensure',
     { right, body: { ...forCompany, period_id: id } },
-    ({ books, body }) => {
-      const own = books(body.company_id);
-      return checklistStatus(own, ensureChecklist(own, body.period_id));
+    ({ booksOf, body }) => {
+      const books = booksOf(body.company_id);
+      return checklistStatus(books, ensureChecklist(books, body.period_id));
     },
   ),
 
   erp.get(
     '/close/checklists/status',
-    { right: view, query: { ...inCompany, period_id: int } },
-    ({ books, query }) => {
-      const own = books(query.company_id);
-      const checklist = checklistOf(own, query.period_id);
+    { right: viewRights, query: { ...inCompany, period_id: int } },
+    ({ booksOf, query }) => {
+      const books = booksOf(query.company_id);
+      const checklist = checklistOf(books, query.period_id);
       if (!checklist) throw notFound('Checklist');
-      return checklistStatus(own, checklist);
+      return checklistStatus(books, checklist);
     },
   ),
 
-  erp.post('/close/tasks/:id/done', { right, body: forCompany }, ({ books, id: taskId, body }) => {
-    taskOf(books(body.company_id), taskId).status = 'done';
+  erp.post('/close/tasks/:id/done', { right, body: forCompany }, ({ booksOf, id: taskId, body }) => {
+    taskOf(booksOf(body.company_id), taskId).status = 'done';
   }),
 
   erp.post(
     '/close/tasks/:id/certify',
     { right, body: { ...forCompany, account_id: id.optional() } },
-    ({ books, id: taskId, body }) => {
-      const own = books(body.company_id);
-      const task = taskOf(own, taskId);
+    ({ booksOf, id: taskId, body }) => {
+      const books = booksOf(body.company_id);
+      const task = taskOf(books, taskId);
       if (task.code.startsWith('certify_') && body.account_id === undefined) {
         throw badFields({ account_id: 'Choose the account that you certify.' });
       }
-      certify(task, body.account_id === undefined ? null : accountOf(own, body.account_id).id);
+      certifyTask(task, body.account_id === undefined ? null : accountOf(books, body.account_id).id);
     },
   ),
 
   erp.get(
     '/close/template',
-    { right: view, query: inCompany },
-    ({ books, query }) => books(query.company_id).get(closeTemplate).tasks,
+    { right: viewRights, query: inCompany },
+    ({ booksOf, query }) => booksOf(query.company_id).get(closeTemplate).tasks,
   ),
 
   erp.post(
@@ -79,13 +79,13 @@ export default [
         ),
       },
     },
-    ({ books, body }) => {
+    ({ booksOf, body }) => {
       const codes = body.tasks.map(({ code }) => code.trim());
       if (codes.includes('') || body.tasks.some(({ label }) => !label.trim())) {
         throw badFields({ tasks: 'Every task needs a name and a code.' });
       }
       if (new Set(codes).size < codes.length) throw badFields({ tasks: 'Every code may stand there once.' });
-      books(body.company_id).get(closeTemplate).tasks = body.tasks;
+      booksOf(body.company_id).get(closeTemplate).tasks = body.tasks;
     },
   ),
 ];

@@ -4,21 +4,24 @@ import { type Store, table } from '../../core/store';
 import { branches } from '../../erp/branches';
 import { addCompany, type Company, companies, companyOf } from '../../erp/companies';
 import { badFields, requireEmail } from '../../erp/refusals';
-import { holds, requireCompany, type User } from '../../erp/tenants';
+import { requireRoleInCompany, type User, userHasRight } from '../../erp/tenants';
 import { erp } from '../../services';
 
 /** The companies of a tenant, their logos and branches. */
 
-const zeroOrOne = { active: z.enum(['0', '1']).optional() };
-const words = z.string().trim().min(1);
+const activeQuery = { active: z.enum(['0', '1']).optional() };
+const nonEmptyText = z.string().trim().min(1);
 const optional = z.string().min(1).nullable().optional();
 
-const managed = (user: User, company: Company) => ({ ...company, can_manage: holds(user, 'company.manage') });
+const companyRecord = (user: User, company: Company) => ({
+  ...company,
+  can_manage: userHasRight(user, 'company.manage'),
+});
 
 /** Uploaded logos, by company. */
 const logos = table(() => new Map<number, Blob>());
 
-function drawnLogo({ name }: Company): Response {
+function drawLogo({ name }: Company): Response {
   const letter = name.slice(0, 1).replace(/[&<]/, '');
   const drawing = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64"><rect width="64" height="64" rx="12" fill="#0e7f93"/><text x="32" y="44" font-family="sans-serif" font-size="34" font-weight="700" fill="#fff" text-anchor="middle">${letter}</text></svg>`;
   return new Response(drawing, { headers: { 'Content-Type': 'image/svg+xml' } });
@@ -26,7 +29,7 @@ function drawnLogo({ name }: Company): Response {
 
 const mayEnter = (user: User, { id }: Company) => {
   try {
-    requireCompany(user, id);
+    requireRoleInCompany(user, id);
     return true;
   } catch {
     return false;
@@ -41,30 +44,35 @@ function requireZone(timezone: string | null | undefined): void {
   }
 }
 
-const ownBranch = (tenant: Store, id: number) => {
+const branchOf = (tenant: Store, id: number) => {
   const branch = tenant.get(branches).find((one) => one.id === id);
   if (!branch) throw notFound('Branch');
   return branch;
 };
 
 export default [
-  erp.get('/org/companies', { query: zeroOrOne }, ({ tenant, user, query }) => ({
+  erp.get('/org/companies', { query: activeQuery }, ({ tenant, user, query }) => ({
     results: tenant.store
       .get(companies)
       .filter((company) => mayEnter(user, company) && (query.active === '0' || company.active))
-      .map((company) => managed(user, company)),
+      .map((company) => companyRecord(user, company)),
   })),
 
   erp.get('/org/companies/:id', {}, ({ tenant, user, id }) => {
-    requireCompany(user, id);
-    return managed(user, companyOf(tenant.store, id));
+    requireRoleInCompany(user, id);
+    return companyRecord(user, companyOf(tenant.store, id));
   }),
 
   erp.post(
     '/org/companies',
     {
       right: 'company.manage',
-      body: { company_id: z.number().int(), name: words, base_currency: words, timezone: words },
+      body: {
+        company_id: z.number().int(),
+        name: nonEmptyText,
+        base_currency: nonEmptyText,
+        timezone: nonEmptyText,
+      },
     },
     ({ tenant, user, body: { company_id: _, name, ...more } }) => {
       requireZone(more.timezone);
@@ -76,7 +84,7 @@ export default [
       else
         for (const one of tenant.users)
           if (one.is_owner) one.roles.push({ company_id: company.id, role_id: 1 });
-      return managed(user, company);
+      return companyRecord(user, company);
     },
   ),
 
@@ -85,7 +93,7 @@ export default [
     {
       right: 'company.manage',
       body: {
-        name: words.optional(),
+        name: nonEmptyText.optional(),
         legal_name: optional,
         reg_no: optional,
         tin: optional,
@@ -104,17 +112,17 @@ export default [
       requireEmail(fields.email);
       Object.assign(company, fields);
       Object.assign(company.settings, settings);
-      return managed(user, company);
+      return companyRecord(user, company);
     },
   ),
 
   erp.get('/org/companies/:id/logo', {}, ({ tenant, user, id }) => {
-    requireCompany(user, id);
+    requireRoleInCompany(user, id);
     const company = companyOf(tenant.store, id);
     const uploaded = tenant.store.get(logos).get(id);
     if (uploaded) return new Response(uploaded, { headers: { 'Content-Type': uploaded.type } });
     if (!company.logo_url) throw notFound('Logo');
-    return drawnLogo(company);
+    return drawLogo(company);
   }),
 
   erp.post(
@@ -130,8 +138,8 @@ export default [
     },
   ),
 
-  erp.get('/org/companies/:id/branches', { query: zeroOrOne }, ({ tenant, user, id, query }) => {
-    requireCompany(user, id);
+  erp.get('/org/companies/:id/branches', { query: activeQuery }, ({ tenant, user, id, query }) => {
+    requireRoleInCompany(user, id);
     const results = tenant.store
       .get(branches)
       .filter(({ company_id, active }) => company_id === id && (query.active === '0' || active));
@@ -140,7 +148,7 @@ export default [
 
   erp.post(
     '/org/companies/:id/branches',
-    { right: 'company.manage', body: { name: words, code: z.string() } },
+    { right: 'company.manage', body: { name: nonEmptyText, code: z.string() } },
     ({ tenant, id, body }) => {
       const branch = {
         id: tenant.store.next('branch'),
@@ -156,6 +164,6 @@ export default [
   erp.patch(
     '/org/branches/:id',
     { right: 'company.manage', body: { active: z.boolean() } },
-    ({ tenant, id, body }) => Object.assign(ownBranch(tenant.store, id), body),
+    ({ tenant, id, body }) => Object.assign(branchOf(tenant.store, id), body),
   ),
 ];

@@ -20,7 +20,9 @@ export default [
 
   erp.get(
     '/org/exchange-rates',
-    { query: { base: text.optional(), quote: text.optional(), rate_type: rate_type.optional(), ...range } },
+    {
+      query: { base: text.optional(), quote: text.optional(), rate_type: rate_type.optional(), ...range },
+    },
     ({ tenant, query }) => ({
       results: tenant.store
         .get(exchangeRates)
@@ -71,20 +73,20 @@ export default [
         memo: z.string(),
       },
     },
-    ({ books, user, body }) => {
-      const own = books(body.company_id);
-      const account = accountOf(own, body.account_id);
+    ({ booksOf, user, body }) => {
+      const books = booksOf(body.company_id);
+      const account = accountOf(books, body.account_id);
       if (!account.currency_code || account.currency_code === 'BDT') {
         throw badFields({ account_id: 'This account is kept in taka.' });
       }
-      const result = accountOf(own, body.gain_loss_account_id, 'gain_loss_account_id');
+      const result = accountOf(books, body.gain_loss_account_id, 'gain_loss_account_id');
       if (result.acct_type !== 'income' && result.acct_type !== 'expense') {
         throw badFields({ gain_loss_account_id: 'Choose an income or expense account.' });
       }
       const { as_of, foreign_balance, rate, memo } = body;
-      const worth = share(foreign_balance, rate, 10_000);
+      const takaValue = share(foreign_balance, rate, 10_000);
       const by = user.person.id;
-      const { difference, entry } = revalue(own, account, worth, result, { date: as_of, memo, by });
+      const { difference, entry } = revalue(books, account, takaValue, result, { date: as_of, memo, by });
       return { difference: moneyText(difference), journal_entry_id: entry?.id ?? null };
     },
   ),

@@ -20,9 +20,9 @@ interface Deletion {
 const deletions = table(() => new Map<string, Deletion>());
 
 const STAGES = ['pending', 'backing_up', 'deleting', 'completed'] as const;
-const STAGE = 3000;
+const STAGE_DURATION = 3000;
 /** How long the passwords can be requested again, because they exist nowhere else and the response may get lost. */
-const SHOWN_AGAIN = 600_000;
+const REVEAL_DURATION = 600_000;
 
 function deletionOf(store: Store, token: string): Deletion {
   const deletion = store.get(deletions).get(token);
@@ -31,9 +31,9 @@ function deletionOf(store: Store, token: string): Deletion {
 }
 
 const stageOf = ({ startedAt }: Deletion) =>
-  STAGES[Math.min(STAGES.length - 1, Math.floor((Date.now() - startedAt) / STAGE))] ?? 'completed';
+  STAGES[Math.min(STAGES.length - 1, Math.floor((Date.now() - startedAt) / STAGE_DURATION))] ?? 'completed';
 
-const byToken = { query: { token: z.string() } };
+const tokenQuery = { query: { token: z.string() } };
 
 export default [
   erpLogin.delete(
@@ -42,15 +42,17 @@ export default [
     ({ store, request, person, body }) => {
       if (person.password !== body.password) throw new Refusal(400, 'Your current password is incorrect.');
       const all = store.get(tenants);
-      const own = all.filter(({ users }) => users.some((user) => user.person === person && user.is_owner));
-      const passwords = own.map(({ schema }) => ({
+      const ownedTenants = all.filter(({ users }) =>
+        users.some((user) => user.person === person && user.is_owner),
+      );
+      const passwords = ownedTenants.map(({ schema }) => ({
         schema_name: schema,
         recovery_password: randomBytes(9).toString('base64url'),
       }));
-      for (const tenant of own) all.splice(all.indexOf(tenant), 1);
+      for (const tenant of ownedTenants) all.splice(all.indexOf(tenant), 1);
       for (const { users } of all) {
-        const place = users.findIndex((user) => user.person === person);
-        if (place >= 0) users.splice(place, 1);
+        const index = users.findIndex((user) => user.person === person);
+        if (index >= 0) users.splice(index, 1);
       }
       person.deleted = true;
       store.get(logins).end(({ service, claims }) => service === 'erp' && claims.person_id === person.id);
@@ -63,7 +65,7 @@ export default [
     },
   ),
 
-  erp.open.get('/account/deletion-status', byToken, ({ store, query }) => {
+  erp.open.get('/account/deletion-status', tokenQuery, ({ store, query }) => {
     const deletion = deletionOf(store, query.token);
     return {
       status: stageOf(deletion),
@@ -72,11 +74,11 @@ export default [
     };
   }),
 
-  erp.open.post('/account/deletion-status/reveal', byToken, ({ store, query }) => {
+  erp.open.post('/account/deletion-status/reveal', tokenQuery, ({ store, query }) => {
     const deletion = deletionOf(store, query.token);
     if (stageOf(deletion) !== 'completed') throw new Refusal(409, 'The deletion has not finished yet.');
     deletion.shownAt ??= Date.now();
-    if (Date.now() - deletion.shownAt > SHOWN_AGAIN) {
+    if (Date.now() - deletion.shownAt > REVEAL_DURATION) {
       throw new Refusal(410, 'The recovery passwords were shown already.');
     }
     return { backups: deletion.passwords };

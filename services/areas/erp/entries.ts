@@ -9,7 +9,7 @@ import type { Store } from '../../core/store';
 import { registrationFields } from '../../erp/assets';
 import { categories, preferredName } from '../../erp/categories';
 import { allocate, createEntry, type Entry, entries, entryOf, updateEntry } from '../../erp/entries';
-import { forCompany, given, id, inCompany, words } from '../../erp/fields';
+import { forCompany, id, inCompany, isDefined, nonEmptyText } from '../../erp/fields';
 import { docNo } from '../../erp/journal';
 import { moneyField, moneyText, quantityField, quantityText, readMoney } from '../../erp/money';
 import { partyName } from '../../erp/parties';
@@ -20,7 +20,7 @@ import { erp } from '../../services';
 
 /** The cash book. */
 
-const optional = <Value, Result>(value: Value | null, write: (value: Value) => Result) =>
+const ifNotNull = <Value, Result>(value: Value | null, write: (value: Value) => Result) =>
   value === null ? null : write(value);
 
 export const entryRecord = (books: Store, { journal_entry_id: _, spreads: __, ...entry }: Entry) => ({
@@ -28,8 +28,8 @@ export const entryRecord = (books: Store, { journal_entry_id: _, spreads: __, ..
   amount: moneyText(entry.amount),
   currency_code: 'BDT',
   on_behalf_party_name: partyName(books, entry.on_behalf_party),
-  qty: optional(entry.qty, quantityText),
-  unit_price: optional(entry.unit_price, moneyText),
+  qty: ifNotNull(entry.qty, quantityText),
+  unit_price: ifNotNull(entry.unit_price, moneyText),
   created_at: isoTime(entry.created_at),
   splits: entry.splits.map(({ account_id, amount, ...split }) => ({
     ...split,
@@ -47,7 +47,7 @@ export const entryRecord = (books: Store, { journal_entry_id: _, spreads: __, ..
   })),
 });
 
-function rowOf(books: Store, entry: Entry) {
+function entryRow(books: Store, entry: Entry) {
   const category = books.get(categories).get(entry.category ?? 0);
   return {
     id: entry.id,
@@ -87,7 +87,7 @@ const filters = {
 type Filters = z.output<z.ZodObject<typeof filters>>;
 
 /** Matching entries, newest first. */
-function find(books: Store, filter: Filters): Entry[] {
+function findEntries(books: Store, filter: Filters): Entry[] {
   const q = filter.q?.toLowerCase();
   return books
     .get(entries)
@@ -95,12 +95,12 @@ function find(books: Store, filter: Filters): Entry[] {
       (one) =>
         within(one.entry_date, filter.date_from, filter.date_to) &&
         (!filter.etype || one.etype === filter.etype) &&
-        (!given(filter.category_id) || one.category === filter.category_id) &&
-        (!given(filter.party_id) || one.party === filter.party_id) &&
+        (!isDefined(filter.category_id) || one.category === filter.category_id) &&
+        (!isDefined(filter.party_id) || one.party === filter.party_id) &&
         (!filter.on_behalf_kind || one.on_behalf_kind === filter.on_behalf_kind) &&
-        (!given(filter.on_behalf_party_id) || one.on_behalf_party === filter.on_behalf_party_id) &&
-        (!given(filter.amount_min) || one.amount >= filter.amount_min) &&
-        (!given(filter.amount_max) || one.amount <= filter.amount_max) &&
+        (!isDefined(filter.on_behalf_party_id) || one.on_behalf_party === filter.on_behalf_party_id) &&
+        (!isDefined(filter.amount_min) || one.amount >= filter.amount_min) &&
+        (!isDefined(filter.amount_max) || one.amount <= filter.amount_max) &&
         (!q || `${one.description} ${partyName(books, one.party)}`.toLowerCase().includes(q)),
     )
     .sort((one, other) =>
@@ -108,7 +108,7 @@ function find(books: Store, filter: Filters): Entry[] {
     );
 }
 
-const money = {
+const moneyFields = {
   amount: moneyField,
   category_id: id.nullable(),
   party_id: id.nullable(),
@@ -124,17 +124,17 @@ const money = {
 };
 
 /** Responses by `client_uuid`, so that a retried request doesn't post the entry twice. */
-const answered = new WeakMap<Store, Map<string, object>>();
+const responses = new WeakMap<Store, Map<string, object>>();
 
 export default [
   erp.get(
     '/entries/',
     { query: { ...filters, limit: int.optional(), cursor: text.optional() } },
-    ({ books, query: { limit, cursor, ...filter } }) => {
-      const own = books(filter.company_id);
-      const { results, next_cursor } = page(find(own, filter), { cursor, size: limit ?? 50 });
+    ({ booksOf, query: { limit, cursor, ...filter } }) => {
+      const books = booksOf(filter.company_id);
+      const { results, next_cursor } = page(findEntries(books, filter), { cursor, size: limit ?? 50 });
       return {
-        results: results.map((entry) => rowOf(own, entry)),
+        results: results.map((entry) => entryRow(books, entry)),
         has_more: next_cursor !== null,
         next_cursor,
       };
@@ -144,10 +144,10 @@ export default [
   erp.get(
     '/entries/export',
     { query: { ...filters, limit: int.optional(), file_format: z.enum(['csv', 'tsv']) } },
-    ({ books, query: { file_format, ...filter } }) => {
-      const own = books(filter.company_id);
-      const rows = find(own, filter).map((entry) => {
-        const { id: number, is_edited: _, current_version: __, ...row } = rowOf(own, entry);
+    ({ booksOf, query: { file_format, ...filter } }) => {
+      const books = booksOf(filter.company_id);
+      const rows = findEntries(books, filter).map((entry) => {
+        const { id: number, is_edited: _, current_version: __, ...row } = entryRow(books, entry);
         return [String(number), ...Object.values(row)];
       });
       const head = ['id', 'type', 'date', 'party', 'category', 'description', 'amount', 'currency', 'status'];
@@ -158,9 +158,9 @@ export default [
     },
   ),
 
-  erp.get('/entries/:id', { query: inCompany }, ({ books, id: entryId, query }) => {
-    const own = books(query.company_id);
-    return entryRecord(own, entryOf(own, entryId));
+  erp.get('/entries/:id', { query: inCompany }, ({ booksOf, id: entryId, query }) => {
+    const books = booksOf(query.company_id);
+    return entryRecord(books, entryOf(books, entryId));
   }),
 
   erp.post(
@@ -169,7 +169,7 @@ export default [
       right: 'entry.post',
       body: {
         ...forCompany,
-        ...money,
+        ...moneyFields,
         client_uuid: z.string().min(1),
         etype: z.enum(['expense', 'income', 'transfer']),
         entry_date: day,
@@ -180,27 +180,30 @@ export default [
         register_asset: registrationFields.optional(),
       },
     },
-    ({ books, user, body: { company_id, client_uuid, currency_code: _, ...input } }) => {
-      const own = books(company_id);
-      const sent = answered.get(own) ?? new Map<string, object>();
-      answered.set(own, sent);
-      const known = sent.get(client_uuid);
-      if (known) return known;
-      const { entry, asset_id, suggest_register_asset } = createEntry(own, input, { user });
-      const answer = { ...entryRecord(own, entry), asset_id, suggest_register_asset };
-      sent.set(client_uuid, answer);
-      return answer;
+    ({ booksOf, user, body: { company_id, client_uuid, currency_code: _, ...input } }) => {
+      const books = booksOf(company_id);
+      const companyResponses = responses.get(books) ?? new Map<string, object>();
+      responses.set(books, companyResponses);
+      const earlier = companyResponses.get(client_uuid);
+      if (earlier) return earlier;
+      const { entry, asset_id, suggest_register_asset } = createEntry(books, input, { user });
+      const response = { ...entryRecord(books, entry), asset_id, suggest_register_asset };
+      companyResponses.set(client_uuid, response);
+      return response;
     },
   ),
 
   erp.patch(
     '/entries/:id',
-    { right: 'entry.post', body: { ...forCompany, ...money, project_id: id.nullable(), reason: z.string() } },
-    ({ books, user, id: entryId, body: { company_id, ...change } }) => {
-      const own = books(company_id);
-      const entry = entryOf(own, entryId);
-      updateEntry(own, entry, change, { user });
-      return entryRecord(own, entry);
+    {
+      right: 'entry.post',
+      body: { ...forCompany, ...moneyFields, project_id: id.nullable(), reason: z.string() },
+    },
+    ({ booksOf, user, id: entryId, body: { company_id, ...change } }) => {
+      const books = booksOf(company_id);
+      const entry = entryOf(books, entryId);
+      updateEntry(books, entry, change, { user });
+      return entryRecord(books, entry);
     },
   ),
 
@@ -215,8 +218,8 @@ export default [
     '/entries/saved-filters',
     {
       body: {
-        screen: words,
-        name: words,
+        screen: nonEmptyText,
+        name: nonEmptyText,
         is_default: z.boolean(),
         params: z.record(z.string(), z.unknown()),
       },
@@ -234,17 +237,17 @@ export default [
 
   erp.delete('/entries/saved-filters/:id', {}, ({ tenant, user, id: filterId }) => {
     const all = tenant.store.get(savedFilters);
-    const place = all.findIndex((one) => one.id === filterId && one.owner === user.person.id);
-    if (place < 0) throw notFound('Filter');
-    all.splice(place, 1);
+    const index = all.findIndex((one) => one.id === filterId && one.owner === user.person.id);
+    if (index < 0) throw notFound('Filter');
+    all.splice(index, 1);
   }),
 
   erp.get(
     '/aia/suggest-category',
     { query: { ...inCompany, party_id: int, etype: z.enum(['income', 'expense']).optional() } },
-    ({ books, query }) => {
-      const own = books(query.company_id);
-      const posted = own
+    ({ booksOf, query }) => {
+      const books = booksOf(query.company_id);
+      const posted = books
         .get(entries)
         .filter(({ party, status, category }) => party === query.party_id && status === 'posted' && category)
         .filter(({ etype }) => !query.etype || etype === query.etype);
@@ -256,16 +259,16 @@ export default [
           message: 'At least 3 posted entries are needed for a suggestion.',
         };
       }
-      const [most] = [...groupBy(posted, ({ category }) => category)].sort(
+      const [mostCommon] = [...groupBy(posted, ({ category }) => category)].sort(
         ([, one], [, other]) => other.length - one.length,
       );
-      const category = own.get(categories).get(most?.[0] ?? 0);
+      const category = books.get(categories).get(mostCommon?.[0] ?? 0);
       if (!category?.active) return { sufficient: false, ...none };
       return {
         sufficient: true,
         category_id: category.id,
         category_name: preferredName(category),
-        score: ((most?.[1].length ?? 0) / posted.length).toFixed(4),
+        score: ((mostCommon?.[1].length ?? 0) / posted.length).toFixed(4),
       };
     },
   ),
@@ -283,21 +286,21 @@ export default [
         ratios: z.record(z.string(), z.string()).optional(),
       },
     },
-    ({ books, user, body }) => {
-      const own = books(body.company_id);
-      const entry = entryOf(own, body.source_entry_id);
-      const rule = own.get(allocationRules).find((one) => one.id === body.alloc_rule_id);
+    ({ booksOf, user, body }) => {
+      const books = booksOf(body.company_id);
+      const entry = entryOf(books, body.source_entry_id);
+      const rule = books.get(allocationRules).find((one) => one.id === body.alloc_rule_id);
       if (body.alloc_rule_id && !rule?.active) throw notFound('Allocation rule');
       const equal = Object.fromEntries((body.project_ids ?? []).map((project) => [project, '1']));
       const weights = rule?.ratios ?? (body.method === 'ratio' ? (body.ratios ?? {}) : equal);
       const shares = Object.entries(weights).map(([project, weight]) => ({
-        project_id: projectOf(own, Number(project)).id,
+        project_id: projectOf(books, Number(project)).id,
         weight: readMoney(weight),
       }));
       if (shares.length === 0) throw badFields({ project_ids: 'Select at least two projects.' });
       if (shares.some(({ weight }) => !(weight > 0)))
         throw new Refusal(400, 'Every weight has to be above zero.');
-      const posted = allocate(own, entry, shares, 'project_allocation', { user });
+      const posted = allocate(books, entry, shares, 'project_allocation', { user });
       return { journal_entry_id: posted.id, doc_no: docNo(posted) };
     },
   ),

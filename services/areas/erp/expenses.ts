@@ -8,9 +8,9 @@ import { needsApproval, recordDecision } from '../../erp/approvals';
 import {
   addExpense,
   addReport,
-  advancedFor,
   type CashAdvance,
   cashAdvances,
+  coveredByAdvances,
   duplicateReceipts,
   type ExpenseReport,
   expenseReports,
@@ -21,8 +21,8 @@ import {
   voidAdvance,
   voidReport,
 } from '../../erp/expenses';
-import { forCompany, id, inCompany, words } from '../../erp/fields';
-import { inPaisa, moneyField, moneyText } from '../../erp/money';
+import { forCompany, id, inCompany, nonEmptyText } from '../../erp/fields';
+import { moneyField, moneyText, roundToPaisa } from '../../erp/money';
 import { partyOf } from '../../erp/parties';
 import { dueOnBill } from '../../erp/payments';
 import { badFields } from '../../erp/refusals';
@@ -35,7 +35,7 @@ const status = z.enum(['draft', 'pending_approval', 'approved', 'posted', 'void'
 
 const record = (books: Store, report: ExpenseReport) => {
   const { lines: _, advance_entry_id: __, submitted_by: ___, ...rest } = report;
-  const [gross, advanced] = [grossOf(report), advancedFor(books, report)];
+  const [gross, advanced] = [grossOf(report), coveredByAdvances(books, report)];
   const owed = report.vendor_bill_id ? dueOnBill(books, report.vendor_bill_id) : gross - advanced;
   return {
     ...rest,
@@ -53,26 +53,26 @@ const advanceRecord = ({ journal_entry_id: _, ...advance }: CashAdvance) => ({
 const right = 'expense.manage';
 
 export default [
-  erp.get('/exp/reports', { query: { ...inCompany, status: status.optional() } }, ({ books, query }) => {
-    const own = books(query.company_id);
-    return own
+  erp.get('/exp/reports', { query: { ...inCompany, status: status.optional() } }, ({ booksOf, query }) => {
+    const books = booksOf(query.company_id);
+    return books
       .get(expenseReports)
       .filter((report) => !query.status || report.status === query.status)
-      .map((report) => record(own, report))
+      .map((report) => record(books, report))
       .reverse();
   }),
 
-  erp.get('/exp/reports/:id', { query: inCompany }, ({ books, id: reportId, query }) => {
-    const own = books(query.company_id);
-    const report = reportOf(own, reportId);
+  erp.get('/exp/reports/:id', { query: inCompany }, ({ booksOf, id: reportId, query }) => {
+    const books = booksOf(query.company_id);
+    const report = reportOf(books, reportId);
     return {
-      ...record(own, report),
+      ...record(books, report),
       lines: report.lines.map((line) => ({ ...line, amount: moneyText(line.amount) })),
     };
   }),
 
-  erp.get('/exp/advances', { query: inCompany }, ({ books, query }) =>
-    books(query.company_id).get(cashAdvances).map(advanceRecord).reverse(),
+  erp.get('/exp/advances', { query: inCompany }, ({ booksOf, query }) =>
+    booksOf(query.company_id).get(cashAdvances).map(advanceRecord).reverse(),
   ),
 
   erp.post(
@@ -91,17 +91,17 @@ export default [
               merchant: z.string().nullable(),
               description: z.string().nullable(),
               expense_date: day,
-              category_code: words,
+              category_code: nonEmptyText,
             }),
           )
           .optional(),
       },
     },
-    ({ books, body: { company_id, lines = [], memo = null, ...given } }) => {
-      const own = books(company_id);
-      const report = addReport(own, { ...given, memo });
-      for (const line of lines) addExpense(own, report, line);
-      return { ...record(own, report), duplicate_warnings: duplicateReceipts(own, report.lines) };
+    ({ booksOf, body: { company_id, lines = [], memo = null, ...fields } }) => {
+      const books = booksOf(company_id);
+      const report = addReport(books, { ...fields, memo });
+      for (const line of lines) addExpense(books, report, line);
+      return { ...record(books, report), duplicate_warnings: duplicateReceipts(books, report.lines) };
     },
   ),
 
@@ -118,13 +118,13 @@ export default [
         category_code: text.optional(),
       },
     },
-    async ({ tenant, books, body: { company_id, party_id, file, report_id, category_code } }) => {
-      const own = books(company_id);
+    async ({ tenant, booksOf, body: { company_id, party_id, file, report_id, category_code } }) => {
+      const books = booksOf(company_id);
       const { words: merchant, amount } = await readScan(file);
       const report = report_id
-        ? reportOf(own, report_id)
-        : addReport(own, { party_id, report_date: today(), memo: null });
-      const line = addExpense(own, report, {
+        ? reportOf(books, report_id)
+        : addReport(books, { party_id, report_date: today(), memo: null });
+      const line = addExpense(books, report, {
         merchant: merchant || null,
         amount,
         expense_date: today(),
@@ -135,7 +135,7 @@ export default [
       return {
         report_id: report.id,
         line_id: line.id,
-        duplicate_warnings: duplicateReceipts(own, [line]),
+        duplicate_warnings: duplicateReceipts(books, [line]),
       };
     },
   ),
@@ -151,36 +151,40 @@ export default [
         description: z.string().nullable(),
       },
     },
-    ({ books, id: lineId, body: { company_id, ...change } }) => {
-      const report = books(company_id)
+    ({ booksOf, id: lineId, body: { company_id, ...change } }) => {
+      const report = booksOf(company_id)
         .get(expenseReports)
         .find(({ lines }) => lines.some((line) => line.id === lineId));
       if (!report) throw notFound('Expense');
       if (report.status !== 'draft') throw new Refusal(409, 'Only a draft can be changed.');
       const line = report.lines.find((one) => one.id === lineId) as (typeof report.lines)[number];
-      Object.assign(line, change, { amount: inPaisa(change.amount ?? line.amount) });
+      Object.assign(line, change, { amount: roundToPaisa(change.amount ?? line.amount) });
       return { ...line, amount: moneyText(line.amount) };
     },
   ),
 
-  erp.post('/exp/reports/:id/submit', { right, body: forCompany }, ({ books, user, id: reportId, body }) => {
-    const own = books(body.company_id);
-    const report = reportOf(own, reportId);
-    if (report.status !== 'draft') throw new Refusal(409, 'Only a draft can be submitted.');
-    if (grossOf(report) === 0) throw new Refusal(400, 'This report has no expenses yet.');
-    const waits = needsApproval(own, 'expense_report', grossOf(report));
-    report.status = waits ? 'pending_approval' : 'approved';
-    report.submitted_by = user.person.id;
-    return record(own, report);
-  }),
+  erp.post(
+    '/exp/reports/:id/submit',
+    { right, body: forCompany },
+    ({ booksOf, user, id: reportId, body }) => {
+      const books = booksOf(body.company_id);
+      const report = reportOf(books, reportId);
+      if (report.status !== 'draft') throw new Refusal(409, 'Only a draft can be submitted.');
+      if (grossOf(report) === 0) throw new Refusal(400, 'This report has no expenses yet.');
+      const isPending = needsApproval(books, 'expense_report', grossOf(report));
+      report.status = isPending ? 'pending_approval' : 'approved';
+      report.submitted_by = user.person.id;
+      return record(books, report);
+    },
+  ),
 
   ...(['approve', 'reject'] as const).map((action) =>
     erp.post(
       `/exp/reports/:id/${action}`,
       { right: 'pay.approve', body: { ...forCompany, comment: z.string().optional() } },
-      ({ books, user, id: reportId, body }) => {
-        const own = books(body.company_id);
-        const report = reportOf(own, reportId);
+      ({ booksOf, user, id: reportId, body }) => {
+        const books = booksOf(body.company_id);
+        const report = reportOf(books, reportId);
         if (report.status !== 'pending_approval') {
           throw new Refusal(409, 'Nobody has to decide on this report.');
         }
@@ -188,7 +192,7 @@ export default [
           throw new Refusal(403, 'You have submitted this report: somebody else has to approve it.');
         }
         report.status = action === 'approve' ? 'approved' : 'draft';
-        recordDecision(own, {
+        recordDecision(books, {
           doc_type: 'expense_report',
           doc_id: reportId,
           action,
@@ -196,20 +200,20 @@ export default [
           comment: body.comment,
           by: user.person.id,
         });
-        return record(own, report);
+        return record(books, report);
       },
     ),
   ),
 
-  ...Object.entries({ post: postReport, void: voidReport }).map(([action, move]) =>
+  ...Object.entries({ post: postReport, void: voidReport }).map(([action, changeReport]) =>
     erp.post(
       `/exp/reports/:id/${action}`,
       { right, body: forCompany },
-      ({ books, user, id: reportId, body }) => {
-        const own = books(body.company_id);
-        const report = reportOf(own, reportId);
-        move(own, report, user.person.id);
-        return record(own, report);
+      ({ booksOf, user, id: reportId, body }) => {
+        const books = booksOf(body.company_id);
+        const report = reportOf(books, reportId);
+        changeReport(books, report, user.person.id);
+        return record(books, report);
       },
     ),
   ),
@@ -217,16 +221,16 @@ export default [
   erp.post(
     '/exp/reports/:id/apply-advances',
     { right, body: { ...forCompany, advance_ids: z.array(id).min(1) } },
-    ({ books, id: reportId, body }) => {
-      const own = books(body.company_id);
-      const report = reportOf(own, reportId);
+    ({ booksOf, id: reportId, body }) => {
+      const books = booksOf(body.company_id);
+      const report = reportOf(books, reportId);
       if (report.status !== 'draft') throw new Refusal(409, 'Only a draft can be changed.');
-      const chosen = own.get(cashAdvances).filter((one) => body.advance_ids.includes(one.id));
+      const chosen = books.get(cashAdvances).filter((one) => body.advance_ids.includes(one.id));
       if (chosen.some(({ status, party_id }) => status !== 'open' || party_id !== report.party_id)) {
         throw new Refusal(409, 'Choose open advances of this employee.');
       }
       for (const one of chosen) Object.assign(one, { status: 'applied', expense_report_id: reportId });
-      return record(own, report);
+      return record(books, report);
     },
   ),
 
@@ -240,29 +244,33 @@ export default [
         issue_date: day,
         amount: moneyField,
         cash_account_id: id.optional(),
-        cash_account_code: words.optional(),
+        cash_account_code: nonEmptyText.optional(),
         memo: z.string().optional(),
       },
     },
     ({
-      books,
+      booksOf,
       user,
-      body: { company_id, cash_account_id, cash_account_code = '1100', memo = '', ...given },
+      body: { company_id, cash_account_id, cash_account_code = '1100', memo = '', ...fields },
     }) => {
-      const own = books(company_id);
-      partyOf(own, given.party_id);
-      if (given.amount <= 0) throw badFields({ amount: 'Amount must be greater than zero.' });
-      const account = cash_account_id ?? accountByCode(own, cash_account_code)?.id ?? 0;
-      const { id: from } = moneyAccountOf(own, account, 'cash_account_id');
-      return advanceRecord(issueAdvance(own, given, from, { memo, by: user.person.id }));
+      const books = booksOf(company_id);
+      partyOf(books, fields.party_id);
+      if (fields.amount <= 0) throw badFields({ amount: 'Amount must be greater than zero.' });
+      const account = cash_account_id ?? accountByCode(books, cash_account_code)?.id ?? 0;
+      const { id: moneyAccount } = moneyAccountOf(books, account, 'cash_account_id');
+      return advanceRecord(issueAdvance(books, fields, moneyAccount, { memo, by: user.person.id }));
     },
   ),
 
-  erp.post('/exp/advances/:id/void', { right, body: forCompany }, ({ books, user, id: advanceId, body }) => {
-    const own = books(body.company_id);
-    const advance = own.get(cashAdvances).find((one) => one.id === advanceId);
-    if (!advance) throw notFound('Cash advance');
-    voidAdvance(own, advance, user.person.id);
-    return advanceRecord(advance);
-  }),
+  erp.post(
+    '/exp/advances/:id/void',
+    { right, body: forCompany },
+    ({ booksOf, user, id: advanceId, body }) => {
+      const books = booksOf(body.company_id);
+      const advance = books.get(cashAdvances).find((one) => one.id === advanceId);
+      if (!advance) throw notFound('Cash advance');
+      voidAdvance(books, advance, user.person.id);
+      return advanceRecord(advance);
+    },
+  ),
 ];

@@ -2,16 +2,16 @@ import { z } from 'zod';
 import { int } from '../../core/fields';
 import { Refusal } from '../../core/refusal';
 import { checklistOf, isComplete } from '../../erp/close';
-import { forCompany, inCompany, words } from '../../erp/fields';
+import { forCompany, inCompany, nonEmptyText } from '../../erp/fields';
 import {
   addFiscalYear,
-  begunPeriodOf,
   type FiscalYear,
   fiscalYears,
   periodOf,
   periodsOf,
+  startedPeriodOf,
 } from '../../erp/periods';
-import { holds } from '../../erp/tenants';
+import { userHasRight } from '../../erp/tenants';
 import { erp } from '../../services';
 
 /** Fiscal years, and closing their months. Permissions are checked before the month is looked up. */
@@ -22,8 +22,8 @@ const record = (year: FiscalYear) => ({
 });
 
 export default [
-  erp.get('/fiscal/years', { query: inCompany }, ({ books, query }) =>
-    books(query.company_id).get(fiscalYears).map(record).reverse(),
+  erp.get('/fiscal/years', { query: inCompany }, ({ booksOf, query }) =>
+    booksOf(query.company_id).get(fiscalYears).map(record).reverse(),
   ),
 
   erp.post(
@@ -37,31 +37,31 @@ export default [
         label: z.string().optional(),
       },
     },
-    ({ books, body }) =>
-      record(addFiscalYear(books(body.company_id), body.start_year, body.start_month, body.label?.trim())),
+    ({ booksOf, body }) =>
+      record(addFiscalYear(booksOf(body.company_id), body.start_year, body.start_month, body.label?.trim())),
   ),
 
   erp.get(
     '/fiscal/periods',
     { query: { ...inCompany, fiscal_year_id: int.optional() } },
-    ({ books, query }) => {
-      const own = books(query.company_id);
-      const year = own.get(fiscalYears).find(({ id }) => id === query.fiscal_year_id);
-      return { periods: query.fiscal_year_id === undefined ? periodsOf(own) : (year?.periods ?? []) };
+    ({ booksOf, query }) => {
+      const books = booksOf(query.company_id);
+      const year = books.get(fiscalYears).find(({ id }) => id === query.fiscal_year_id);
+      return { periods: query.fiscal_year_id === undefined ? periodsOf(books) : (year?.periods ?? []) };
     },
   ),
 
   erp.post(
     '/fiscal/periods/:id/close',
     { right: 'close.manage', body: { ...forCompany, override: z.boolean() } },
-    ({ books, user, id, body }) => {
-      const own = books(body.company_id);
-      const period = begunPeriodOf(own, id);
+    ({ booksOf, user, id, body }) => {
+      const books = booksOf(body.company_id);
+      const period = startedPeriodOf(books, id);
       if (period.status === 'closed' || period.status === 'locked') {
         throw new Refusal(409, 'This period is closed already.');
       }
-      const checklist = checklistOf(own, id);
-      if (body.override && !holds(user, 'close.override')) {
+      const checklist = checklistOf(books, id);
+      if (body.override && !userHasRight(user, 'close.override')) {
         throw new Refusal(403, 'You need the permission close.override for this.');
       }
       if (!body.override && checklist && !isComplete(checklist)) {
@@ -76,10 +76,10 @@ export default [
     '/fiscal/periods/:id/reopen',
     {
       right: 'period.reopen',
-      body: { ...forCompany, reason: words, to_status: z.enum(['open', 'soft_closed']).optional() },
+      body: { ...forCompany, reason: nonEmptyText, to_status: z.enum(['open', 'soft_closed']).optional() },
     },
-    ({ books, id, body }) => {
-      const period = periodOf(books(body.company_id), id);
+    ({ booksOf, id, body }) => {
+      const period = periodOf(booksOf(body.company_id), id);
       if (period.status === 'open') throw new Refusal(409, 'This period is open already.');
       period.status = body.to_status ?? 'open';
       return period;

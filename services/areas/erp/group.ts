@@ -4,10 +4,10 @@ import { day, int } from '../../core/fields';
 import { notFound, Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import { companyOf } from '../../erp/companies';
-import { forCompany, id, range, words } from '../../erp/fields';
+import { forCompany, id, nonEmptyText, range } from '../../erp/fields';
 import {
   consolidationGroups,
-  isWithin,
+  isBetweenMembers,
   type NettingRun,
   netPosition,
   nettingRuns,
@@ -27,11 +27,11 @@ import { erp } from '../../services';
 
 const right = 'group.manage';
 
-type Books = (companyId: number) => Store;
+type BooksOf = (companyId: number) => Store;
 
-const bothOf = (books: Books, { company_a_id, company_b_id }: Relation): [Store, Store] => [
-  books(company_a_id),
-  books(company_b_id),
+const booksOfBoth = (booksOf: BooksOf, { company_a_id, company_b_id }: Relation): [Store, Store] => [
+  booksOf(company_a_id),
+  booksOf(company_b_id),
 ];
 
 const runRecord = ({ net, journal_entry_ids: _, ...run }: NettingRun) => ({
@@ -56,23 +56,27 @@ interface GroupRow {
 }
 
 /** Accounts of all members, merged by code and without the balances between members. */
-function consolidated(tenant: Store, books: Books, query: z.output<z.ZodObject<typeof filter>>): GroupRow[] {
+function consolidate(
+  tenant: Store,
+  booksOf: BooksOf,
+  query: z.output<z.ZodObject<typeof filter>>,
+): GroupRow[] {
   const group = tenant.get(consolidationGroups).find((one) => one.id === query.group_id);
   if (!group) throw notFound('Group');
   const members = new Set([group.parent_company_id, ...group.members.map(({ company_id }) => company_id)]);
   const rows = new Map<string, GroupRow>();
-  for (const own of [...members].map(books)) {
-    const period = periodsOf(own).find((one) => one.id === query.period_id);
+  for (const books of [...members].map(booksOf)) {
+    const period = periodsOf(books).find((one) => one.id === query.period_id);
     const span = period ? { date_from: period.starts_on, date_to: period.ends_on } : query;
-    for (const { account, debit, credit } of turnovers(own, span, isWithin(members, own))) {
-      const known = rows.get(account.code) ?? {
+    for (const { account, debit, credit } of turnovers(books, span, isBetweenMembers(members, books))) {
+      const row = rows.get(account.code) ?? {
         code: account.code,
         name: account.name,
         type: account.acct_type,
         debit: 0,
         credit: 0,
       };
-      rows.set(account.code, { ...known, debit: known.debit + debit, credit: known.credit + credit });
+      rows.set(account.code, { ...row, debit: row.debit + debit, credit: row.credit + credit });
     }
   }
   return [...rows.values()].sort((one, other) => one.code.localeCompare(other.code));
@@ -109,9 +113,9 @@ export default [
     },
   ),
 
-  erp.get('/ico/relations/:id/net/', {}, ({ tenant, books, id: relationId }) => {
+  erp.get('/ico/relations/:id/net/', {}, ({ tenant, booksOf, id: relationId }) => {
     const relation = relationOf(tenant.store, relationId);
-    const { net, dueFromA, dueToA, dueFromB, dueToB } = netPosition(bothOf(books, relation), relation);
+    const { net, dueFromA, dueToA, dueFromB, dueToB } = netPosition(booksOfBoth(booksOf, relation), relation);
     return {
       net_amount: moneyText(net),
       due_from_a: moneyText(dueFromA),
@@ -132,9 +136,9 @@ export default [
   erp.post(
     '/ico/netting-runs/',
     { right, body: { relation_id: id, as_of: day } },
-    ({ tenant, books, body }) => {
+    ({ tenant, booksOf, body }) => {
       const relation = relationOf(tenant.store, body.relation_id);
-      const { net } = netPosition(bothOf(books, relation), relation, body.as_of);
+      const { net } = netPosition(booksOfBoth(booksOf, relation), relation, body.as_of);
       const run: NettingRun = {
         id: tenant.store.next('netting-run'),
         ...body,
@@ -150,11 +154,11 @@ export default [
   erp.post(
     '/ico/netting-runs/:id/post/',
     { right, body: forCompany },
-    ({ tenant, books, user, id: runId }) => {
+    ({ tenant, booksOf, user, id: runId }) => {
       const run = runOf(tenant.store, runId);
       if (run.status !== 'draft') throw new Refusal(409, 'Only a draft can be posted.');
       const relation = relationOf(tenant.store, run.relation_id);
-      postNetting(bothOf(books, relation), relation, run, user.person.id);
+      postNetting(booksOfBoth(booksOf, relation), relation, run, user.person.id);
       return runRecord(run);
     },
   ),
@@ -162,11 +166,11 @@ export default [
   erp.post(
     '/ico/netting-runs/:id/storno/',
     { right, body: forCompany },
-    ({ tenant, books, user, id: runId }) => {
+    ({ tenant, booksOf, user, id: runId }) => {
       const run = runOf(tenant.store, runId);
       if (run.status !== 'posted') throw new Refusal(409, 'Only a posted run can be reversed.');
-      const both = bothOf(books, relationOf(tenant.store, run.relation_id));
-      for (const own of both) requireOpenDay(own, today());
+      const both = booksOfBoth(booksOf, relationOf(tenant.store, run.relation_id));
+      for (const books of both) requireOpenDay(books, today());
       for (const [index, entryId] of (run.journal_entry_ids ?? []).entries()) {
         reverse(both[index] as Store, entryId, { date: today(), by: user.person.id });
       }
@@ -179,7 +183,7 @@ export default [
 
   erp.post(
     '/con/groups/',
-    { right, body: { name: words, company_id: id, child_company_ids: z.array(id) } },
+    { right, body: { name: nonEmptyText, company_id: id, child_company_ids: z.array(id) } },
     ({ tenant, body }) => {
       const members = [...new Set(body.child_company_ids)].filter((child) => child !== body.company_id);
       const group = {
@@ -194,8 +198,8 @@ export default [
     },
   ),
 
-  erp.get('/con/trial-balance/', { right: 'report.view', query: filter }, ({ tenant, books, query }) => {
-    const rows = consolidated(tenant.store, books, query);
+  erp.get('/con/trial-balance/', { right: 'report.view', query: filter }, ({ tenant, booksOf, query }) => {
+    const rows = consolidate(tenant.store, booksOf, query);
     return {
       total_debit: moneyText(sum(rows.map(({ debit }) => debit))),
       total_credit: moneyText(sum(rows.map(({ credit }) => credit))),
@@ -211,18 +215,19 @@ export default [
     };
   }),
 
-  erp.get('/con/pnl/', { right: 'report.view', query: filter }, ({ tenant, books, query }) => {
-    const rows = consolidated(tenant.store, books, query)
+  erp.get('/con/pnl/', { right: 'report.view', query: filter }, ({ tenant, booksOf, query }) => {
+    const rows = consolidate(tenant.store, booksOf, query)
       .filter(({ type }) => type === 'income' || type === 'expense')
       .map((row) => ({
         ...row,
         amount: row.type === 'income' ? row.credit - row.debit : row.debit - row.credit,
       }));
-    const of = (type: string) => sum(rows.filter((row) => row.type === type).map(({ amount }) => amount));
+    const totalOf = (type: string) =>
+      sum(rows.filter((row) => row.type === type).map(({ amount }) => amount));
     return {
-      total_income: moneyText(of('income')),
-      total_expense: moneyText(of('expense')),
-      net_income: moneyText(of('income') - of('expense')),
+      total_income: moneyText(totalOf('income')),
+      total_expense: moneyText(totalOf('expense')),
+      net_income: moneyText(totalOf('income') - totalOf('expense')),
       rows: rows.map(({ code, name, amount }) => ({
         account_code: code,
         account_name: name,

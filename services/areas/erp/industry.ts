@@ -2,14 +2,14 @@ import { z } from 'zod';
 import { day } from '../../core/fields';
 import { notFound } from '../../core/refusal';
 import { companyOf } from '../../erp/companies';
-import { forCompany, inCompany, words } from '../../erp/fields';
+import { forCompany, inCompany, nonEmptyText } from '../../erp/fields';
 import {
   INDUSTRY_PACKS,
   type PosClosing,
   posClosings,
   postClosing,
   refuseSecondClosing,
-  tendersOf,
+  totalOfTenders,
 } from '../../erp/industry';
 import { moneyField, moneyText } from '../../erp/money';
 import { badFields } from '../../erp/refusals';
@@ -31,16 +31,20 @@ const record = (closing: PosClosing) => ({
 export default [
   erp.get('/industry/packs', { right, query: inCompany }, () => ({ results: INDUSTRY_PACKS })),
 
-  erp.get('/industry/pos-closings', { right, query: inCompany }, ({ books, query }) => ({
-    results: books(query.company_id).get(posClosings).map(record),
+  erp.get('/industry/pos-closings', { right, query: inCompany }, ({ booksOf, query }) => ({
+    results: booksOf(query.company_id).get(posClosings).map(record),
   })),
 
-  erp.post('/industry/packs/apply', { right, body: { ...forCompany, pack: words } }, ({ tenant, body }) => {
-    const pack = INDUSTRY_PACKS.find(({ code }) => code === body.pack);
-    if (!pack) throw notFound('Industry pack');
-    companyOf(tenant.store, body.company_id).settings.industry_pack = pack.code;
-    return { pack: pack.code, message: `${pack.label} is applied.` };
-  }),
+  erp.post(
+    '/industry/packs/apply',
+    { right, body: { ...forCompany, pack: nonEmptyText } },
+    ({ tenant, body }) => {
+      const pack = INDUSTRY_PACKS.find(({ code }) => code === body.pack);
+      if (!pack) throw notFound('Industry pack');
+      companyOf(tenant.store, body.company_id).settings.industry_pack = pack.code;
+      return { pack: pack.code, message: `${pack.label} is applied.` };
+    },
+  ),
 
   erp.post(
     '/industry/pos-closings',
@@ -49,7 +53,7 @@ export default [
       body: {
         ...forCompany,
         business_date: day,
-        currency_code: words,
+        currency_code: nonEmptyText,
         sales_total: moneyField,
         tender_cash: moneyField,
         tender_card: moneyField,
@@ -58,20 +62,20 @@ export default [
         memo: z.string().nullable(),
       },
     },
-    ({ books, body: { company_id, ...given } }) => {
-      if (given.sales_total <= 0) throw badFields({ sales_total: 'Amount must be greater than zero.' });
-      if (tendersOf(given) !== given.sales_total) {
+    ({ booksOf, body: { company_id, ...fields } }) => {
+      if (fields.sales_total <= 0) throw badFields({ sales_total: 'Amount must be greater than zero.' });
+      if (totalOfTenders(fields) !== fields.sales_total) {
         throw badFields({ sales_total: 'The tenders do not add up to the sales.' });
       }
-      const own = books(company_id);
-      refuseSecondClosing(own, given.business_date);
+      const books = booksOf(company_id);
+      refuseSecondClosing(books, fields.business_date);
       const closing: PosClosing = {
-        id: own.next('pos-closing'),
-        ...given,
+        id: books.next('pos-closing'),
+        ...fields,
         status: 'draft',
         journal_entry_id: null,
       };
-      own.get(posClosings).unshift(closing);
+      books.get(posClosings).unshift(closing);
       return record(closing);
     },
   ),
@@ -79,11 +83,11 @@ export default [
   erp.post(
     '/industry/pos-closings/:id/post',
     { right, body: forCompany },
-    ({ books, user, id: closingId, body }) => {
-      const own = books(body.company_id);
-      const closing = own.get(posClosings).find((one) => one.id === closingId);
+    ({ booksOf, user, id: closingId, body }) => {
+      const books = booksOf(body.company_id);
+      const closing = books.get(posClosings).find((one) => one.id === closingId);
       if (!closing) throw notFound('Closing');
-      postClosing(own, closing, user.person.id);
+      postClosing(books, closing, user.person.id);
       return record(closing);
     },
   ),

@@ -3,28 +3,28 @@ import { z } from 'zod';
 import { isoTime } from '../../core/days';
 import { int } from '../../core/fields';
 import { notFound, Refusal } from '../../core/refusal';
-import { forCompany, id, words } from '../../erp/fields';
+import { forCompany, id, nonEmptyText } from '../../erp/fields';
 import { apiKeys, webhookDeliveries, webhookEndpoints } from '../../erp/integrations';
 import { erp } from '../../services';
 
 /** API keys and webhooks. */
 
-const ofCompany = { company_id: int.optional() };
-const matches = (wanted: number | undefined) => (one: { company_id: number | null }) =>
-  wanted === undefined || one.company_id === null || one.company_id === wanted;
+const companyQuery = { company_id: int.optional() };
+const isOfCompany = (companyId: number | undefined) => (one: { company_id: number | null }) =>
+  companyId === undefined || one.company_id === null || one.company_id === companyId;
 
 export default [
-  erp.get('/api-keys/', { right: 'api_key.manage', query: ofCompany }, ({ tenant, query }) => ({
+  erp.get('/api-keys/', { right: 'api_key.manage', query: companyQuery }, ({ tenant, query }) => ({
     results: tenant.store
       .get(apiKeys)
-      .filter(matches(query.company_id))
+      .filter(isOfCompany(query.company_id))
       .map(({ company_id: _, ...key }) => key),
   })),
 
-  erp.get('/webhooks/', { right: 'webhook.manage', query: ofCompany }, ({ tenant, query }) => ({
+  erp.get('/webhooks/', { right: 'webhook.manage', query: companyQuery }, ({ tenant, query }) => ({
     results: tenant.store
       .get(webhookEndpoints)
-      .filter(matches(query.company_id))
+      .filter(isOfCompany(query.company_id))
       .map(({ company_id: _, ...endpoint }) => endpoint),
   })),
 
@@ -50,7 +50,10 @@ export default [
 
   erp.post(
     '/api-keys/',
-    { right: 'api_key.manage', body: { ...forCompany, label: words, scopes: z.array(words).min(1) } },
+    {
+      right: 'api_key.manage',
+      body: { ...forCompany, label: nonEmptyText, scopes: z.array(nonEmptyText).min(1) },
+    },
     ({ tenant, body }) => {
       const key = {
         id: tenant.store.next('api-key', 2),

@@ -6,18 +6,18 @@ import { outbox } from '../../core/outbox';
 import { notFound, Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import { ownCompanyName } from '../../erp/companies';
-import { dueDate, lineFields, lineRecord, priced, totalsOf } from '../../erp/documents';
+import { dueDate, lineFields, lineRecord, totalsOf, withTax } from '../../erp/documents';
 import { forCompany, id, inCompany } from '../../erp/fields';
-import { type Invoice, invoiceOf, invoices, settledBy } from '../../erp/invoices';
+import { type Invoice, invoiceOf, invoices, settledAmounts } from '../../erp/invoices';
 import { type Money, moneyField, moneyText, quantityText } from '../../erp/money';
 import { partyName, partyOf } from '../../erp/parties';
 import { pdf } from '../../erp/pdf';
 import { type Quote, quotes } from '../../erp/quotes';
 import {
   convertProforma,
-  enterInvoice,
+  createInvoice,
   finalSettledAmount,
-  makeInvoice,
+  postWithCreditCheck,
   settingsOf,
   voidInvoice,
 } from '../../erp/receivables';
@@ -46,14 +46,14 @@ const record = (books: Store, document: Invoice, settled: Money, notes: readonly
 };
 
 /** Two decimals, or four if there are fractions of a paisa. */
-const onPaper = (amount: Money) => moneyText(amount).replace(/00$/, '');
+const printedAmount = (amount: Money) => moneyText(amount).replace(/00$/, '');
 
 const creditNotes = (all: readonly Invoice[]) =>
   all.filter(({ doc_type, status }) => doc_type === 'credit_note' && status === 'posted');
 
 /** Response for a single invoice. */
-const answer = (books: Store, invoice: Invoice) =>
-  record(books, invoice, settledBy(books).get(invoice.id) ?? 0, creditNotes(books.get(invoices)));
+const invoiceResponse = (books: Store, invoice: Invoice) =>
+  record(books, invoice, settledAmounts(books).get(invoice.id) ?? 0, creditNotes(books.get(invoices)));
 
 const quoteRecord = ({ lines, ...quote }: Quote) => ({
   ...quote,
@@ -63,43 +63,43 @@ const quoteRecord = ({ lines, ...quote }: Quote) => ({
 const right = 'ar.manage';
 
 export default [
-  erp.get('/invoices/', { query: inCompany }, ({ books, query }) => {
-    const own = books(query.company_id);
-    const [all, settled] = [own.get(invoices), settledBy(own)];
+  erp.get('/invoices/', { query: inCompany }, ({ booksOf, query }) => {
+    const books = booksOf(query.company_id);
+    const [all, settled] = [books.get(invoices), settledAmounts(books)];
     const notes = creditNotes(all);
-    return all.map((invoice) => record(own, invoice, settled.get(invoice.id) ?? 0, notes)).reverse();
+    return all.map((invoice) => record(books, invoice, settled.get(invoice.id) ?? 0, notes)).reverse();
   }),
 
-  erp.get('/invoices/quotes', { query: inCompany }, ({ books, query }) =>
-    books(query.company_id).get(quotes).map(quoteRecord).reverse(),
+  erp.get('/invoices/quotes', { query: inCompany }, ({ booksOf, query }) =>
+    booksOf(query.company_id).get(quotes).map(quoteRecord).reverse(),
   ),
 
-  erp.get('/invoices/:id', { query: inCompany }, ({ books, id: invoiceId, query }) => {
-    const own = books(query.company_id);
-    return answer(own, invoiceOf(own, invoiceId));
+  erp.get('/invoices/:id', { query: inCompany }, ({ booksOf, id: invoiceId, query }) => {
+    const books = booksOf(query.company_id);
+    return invoiceResponse(books, invoiceOf(books, invoiceId));
   }),
 
-  erp.get('/invoices/:id/pdf', { query: inCompany }, ({ books, id: invoiceId, query }) => {
-    const own = books(query.company_id);
-    const invoice = invoiceOf(own, invoiceId);
+  erp.get('/invoices/:id/pdf', { query: inCompany }, ({ booksOf, id: invoiceId, query }) => {
+    const books = booksOf(query.company_id);
+    const invoice = invoiceOf(books, invoiceId);
     const { net, tax, gross } = totalsOf(invoice.lines);
     const number = invoice.doc_no ?? `Draft ${invoiceId}`;
     const text = [
       '',
       `${invoice.doc_type.replace('_', ' ').toUpperCase()} ${number}`,
       `Date ${invoice.invoice_date}   Due ${invoice.due_date ?? '-'}`,
-      `To ${partyName(own, invoice.party_id)}`,
+      `To ${partyName(books, invoice.party_id)}`,
       '',
       ...invoice.lines.flatMap((line) => [
         line.description,
-        `    ${quantityText(line.qty)} x ${onPaper(line.unit_price)} = ${onPaper(line.net)}`,
+        `    ${quantityText(line.qty)} x ${printedAmount(line.unit_price)} = ${printedAmount(line.net)}`,
       ]),
       '',
-      `Net ${onPaper(net)}   Tax ${onPaper(tax)}   Total ${onPaper(gross)} BDT`,
+      `Net ${printedAmount(net)}   Tax ${printedAmount(tax)}   Total ${printedAmount(gross)} BDT`,
     ];
     // A draft has no number yet, so its file has no name.
     return download(
-      pdf(ownCompanyName(own), text),
+      pdf(ownCompanyName(books), text),
       'application/pdf',
       invoice.doc_no ? `${number}.pdf` : undefined,
     );
@@ -128,57 +128,57 @@ export default [
       },
     },
     ({
-      books,
+      booksOf,
       user,
       // `post` defaults to true: credit notes from a customer's ledger omit it and are posted at once.
-      body: { company_id, post = true, payment_terms_days, due_date, currency_code: _, ...given },
+      body: { company_id, post = true, payment_terms_days, due_date, currency_code: _, ...fields },
     }) => {
-      const own = books(company_id);
-      if (given.origin_invoice_id) {
-        const origin = invoiceOf(own, given.origin_invoice_id);
+      const books = booksOf(company_id);
+      if (fields.origin_invoice_id) {
+        const origin = invoiceOf(books, fields.origin_invoice_id);
         const isInvoice = origin.status === 'posted' && origin.doc_type === 'standard';
-        if (origin.party_id !== given.party_id || !isInvoice) {
+        if (origin.party_id !== fields.party_id || !isInvoice) {
           throw badFields({ origin_invoice_id: 'Choose a posted invoice of this customer.' });
         }
       }
-      const terms = payment_terms_days ?? partyOf(own, given.party_id).payment_terms_days;
-      const invoice = { ...given, due_date: due_date ?? dueDate(given.invoice_date, terms) };
-      const isEntered = post && given.doc_type !== 'pro_forma';
-      return answer(own, makeInvoice(own, invoice, isEntered ? user.person.id : undefined));
+      const terms = payment_terms_days ?? partyOf(books, fields.party_id).payment_terms_days;
+      const invoice = { ...fields, due_date: due_date ?? dueDate(fields.invoice_date, terms) };
+      const isPosted = post && fields.doc_type !== 'pro_forma';
+      return invoiceResponse(books, createInvoice(books, invoice, isPosted ? user.person.id : undefined));
     },
   ),
 
-  erp.post('/invoices/:id/post', { right, query: inCompany }, ({ books, user, id: invoiceId, query }) => {
-    const own = books(query.company_id);
-    const invoice = invoiceOf(own, invoiceId);
-    const credit_warning = enterInvoice(own, invoice, user.person.id);
-    return { ...answer(own, invoice), credit_warning };
+  erp.post('/invoices/:id/post', { right, query: inCompany }, ({ booksOf, user, id: invoiceId, query }) => {
+    const books = booksOf(query.company_id);
+    const invoice = invoiceOf(books, invoiceId);
+    const credit_warning = postWithCreditCheck(books, invoice, user.person.id);
+    return { ...invoiceResponse(books, invoice), credit_warning };
   }),
 
-  erp.post('/invoices/:id/void', { right, query: inCompany }, ({ books, user, id: invoiceId, query }) => {
-    const own = books(query.company_id);
-    const invoice = invoiceOf(own, invoiceId);
-    voidInvoice(own, invoice, user.person.id);
-    return answer(own, invoice);
+  erp.post('/invoices/:id/void', { right, query: inCompany }, ({ booksOf, user, id: invoiceId, query }) => {
+    const books = booksOf(query.company_id);
+    const invoice = invoiceOf(books, invoiceId);
+    voidInvoice(books, invoice, user.person.id);
+    return invoiceResponse(books, invoice);
   }),
 
-  erp.post('/invoices/:id/issue', { right, query: inCompany }, ({ books, id: invoiceId, query }) => {
-    const own = books(query.company_id);
-    const invoice = invoiceOf(own, invoiceId);
+  erp.post('/invoices/:id/issue', { right, query: inCompany }, ({ booksOf, id: invoiceId, query }) => {
+    const books = booksOf(query.company_id);
+    const invoice = invoiceOf(books, invoiceId);
     if (invoice.doc_type !== 'pro_forma' || invoice.status !== 'draft') {
       throw new Refusal(409, 'Only the draft of a pro-forma can be issued.');
     }
-    const number = String(own.next('proforma-no')).padStart(4, '0');
-    return answer(own, Object.assign(invoice, { status: 'issued', doc_no: `PF-${number}` }));
+    const number = String(books.next('proforma-no')).padStart(4, '0');
+    return invoiceResponse(books, Object.assign(invoice, { status: 'issued', doc_no: `PF-${number}` }));
   }),
 
   erp.post(
     '/invoices/:id/convert-proforma',
     { right, query: inCompany, body: { ...forCompany, post: z.boolean() } },
-    ({ books, user, id: invoiceId, query, body }) => {
-      const own = books(query.company_id);
+    ({ booksOf, user, id: invoiceId, query, body }) => {
+      const books = booksOf(query.company_id);
       const by = body.post ? user.person.id : undefined;
-      return answer(own, convertProforma(own, invoiceOf(own, invoiceId), by));
+      return invoiceResponse(books, convertProforma(books, invoiceOf(books, invoiceId), by));
     },
   ),
 
@@ -194,13 +194,13 @@ export default [
         attach_pdf: z.boolean(),
       },
     },
-    ({ store, books, id: invoiceId, query, body }) => {
-      const own = books(query.company_id);
-      const invoice = invoiceOf(own, invoiceId);
+    ({ store, booksOf, id: invoiceId, query, body }) => {
+      const books = booksOf(query.company_id);
+      const invoice = invoiceOf(books, invoiceId);
       if (invoice.status === 'void') throw new Refusal(409, 'This invoice has been voided.');
-      const { email, phone } = partyOf(own, invoice.party_id);
-      const { grand_total } = answer(own, invoice);
-      const message = `${ownCompanyName(own)}: ${invoice.doc_no ?? 'draft'} of ${grand_total} BDT`;
+      const { email, phone } = partyOf(books, invoice.party_id);
+      const { grand_total } = invoiceResponse(books, invoice);
+      const message = `${ownCompanyName(books)}: ${invoice.doc_no ?? 'draft'} of ${grand_total} BDT`;
       if (body.channel === 'whatsapp') {
         const number = (body.phone ?? phone ?? '').replace(/\D/g, '').replace(/^0/, '880');
         if (!number) throw badFields({ phone: 'This customer has no phone number.' });
@@ -227,12 +227,13 @@ export default [
         amount: moneyField.nullable(),
       },
     },
-    ({ books, id: invoiceId, query, body: { wallet, ...body } }) => {
-      const own = books(query.company_id);
-      const invoice = invoiceOf(own, invoiceId);
-      const due = totalsOf(invoice.lines).gross - (settledBy(own).get(invoiceId) ?? 0);
-      const usual = settingsOf(own)[`${wallet}_number`];
-      const merchant_number = body.merchant_number ?? (typeof usual === 'string' && usual ? usual : null);
+    ({ booksOf, id: invoiceId, query, body: { wallet, ...body } }) => {
+      const books = booksOf(query.company_id);
+      const invoice = invoiceOf(books, invoiceId);
+      const due = totalsOf(invoice.lines).gross - (settledAmounts(books).get(invoiceId) ?? 0);
+      const companyNumber = settingsOf(books)[`${wallet}_number`];
+      const merchant_number =
+        body.merchant_number ?? (typeof companyNumber === 'string' && companyNumber ? companyNumber : null);
       if (!merchant_number && wallet !== 'manual') {
         throw badFields({ merchant_number: 'The company has no number of this wallet yet.' });
       }
@@ -240,7 +241,7 @@ export default [
       const amount = body.amount ?? due;
       const search = new URLSearchParams({ to: merchant_number ?? '', amount: moneyText(amount), reference });
       const link = {
-        id: own.next('payment-link'),
+        id: books.next('payment-link'),
         wallet,
         merchant_number,
         amount,
@@ -265,19 +266,19 @@ export default [
         lines: z.array(lineFields).min(1),
       },
     },
-    ({ books, body: { company_id, issue: _, lines, ...given } }) => {
-      const own = books(company_id);
-      partyOf(own, given.party_id);
-      const number = own.next('quote');
+    ({ booksOf, body: { company_id, issue: _, lines, ...fields } }) => {
+      const books = booksOf(company_id);
+      partyOf(books, fields.party_id);
+      const number = books.next('quote');
       const quote: Quote = {
         id: number,
         doc_no: `QT-${String(number).padStart(4, '0')}`,
         status: 'issued',
         converted_invoice_id: null,
-        ...given,
-        lines: priced(own, lines),
+        ...fields,
+        lines: withTax(books, lines),
       };
-      own.get(quotes).push(quote);
+      books.get(quotes).push(quote);
       return quoteRecord(quote);
     },
   ),
@@ -285,16 +286,16 @@ export default [
   erp.post(
     '/invoices/quotes/:id/convert',
     { right, query: inCompany, body: { ...forCompany, post: z.boolean() } },
-    ({ books, user, id: quoteId, query, body }) => {
-      const own = books(query.company_id);
-      const quote = own.get(quotes).find((one) => one.id === quoteId);
+    ({ booksOf, user, id: quoteId, query, body }) => {
+      const books = booksOf(query.company_id);
+      const quote = books.get(quotes).find((one) => one.id === quoteId);
       if (!quote) throw notFound('Quote');
       if (quote.converted_invoice_id) throw new Refusal(409, 'This quote has its invoice already.');
       const { party_id, memo, lines } = quote;
       const by = body.post ? user.person.id : undefined;
-      const invoice = makeInvoice(own, { party_id, memo, lines, invoice_date: today() }, by);
+      const invoice = createInvoice(books, { party_id, memo, lines, invoice_date: today() }, by);
       Object.assign(quote, { status: 'converted', converted_invoice_id: invoice.id });
-      return answer(own, invoice);
+      return invoiceResponse(books, invoice);
     },
   ),
 ];

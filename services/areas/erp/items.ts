@@ -2,11 +2,11 @@ import { z } from 'zod';
 import { day, int } from '../../core/fields';
 import { accountOf } from '../../erp/accounts';
 import { categoryOf } from '../../erp/categories';
-import { forCompany, id, inCompany, words } from '../../erp/fields';
+import { forCompany, id, inCompany, nonEmptyText } from '../../erp/fields';
 import { docNo } from '../../erp/journal';
 import { moneyField, quantityField, quantityText, signedMoneyField } from '../../erp/money';
 import { badFields, requireName } from '../../erp/refusals';
-import { addItem, adjustStock, type Item, itemOf, items, landCost } from '../../erp/stock';
+import { addItem, addLandedCost, adjustStock, type Item, itemOf, items } from '../../erp/stock';
 import { erp } from '../../services';
 
 /** Inventory items, landed costs, and stock counts. */
@@ -17,7 +17,7 @@ const record = ({ low_stock_qty, ...item }: Item) => ({
 });
 
 /** A stock level, typed with up to four decimals and stored in thousandths. */
-const level = z
+const stockLevel = z
   .string()
   .regex(/^\d+\.?\d{0,4}$/)
   .transform((text) => Math.round(Number(text) * 1000))
@@ -27,8 +27,8 @@ export default [
   erp.get(
     '/coa/items',
     { query: { ...inCompany, category_id: int.optional(), active: z.literal('0').optional() } },
-    ({ books, query }) =>
-      [...books(query.company_id).get(items).values()]
+    ({ booksOf, query }) =>
+      [...booksOf(query.company_id).get(items).values()]
         .filter(({ active }) => active || query.active === '0')
         .filter(({ category }) => query.category_id === undefined || category === query.category_id)
         .map(record),
@@ -41,15 +41,15 @@ export default [
       body: {
         ...forCompany,
         category_id: id,
-        name: words,
-        unit: words,
-        low_stock_qty: level,
+        name: nonEmptyText,
+        unit: nonEmptyText,
+        low_stock_qty: stockLevel,
         is_inventoriable: z.boolean(),
       },
     },
-    ({ books, body: { company_id, category_id, ...body } }) => {
-      const own = books(company_id);
-      return record(addItem(own, { ...body, category: categoryOf(own, category_id).id }));
+    ({ booksOf, body: { company_id, category_id, ...body } }) => {
+      const books = booksOf(company_id);
+      return record(addItem(books, { ...body, category: categoryOf(books, category_id).id }));
     },
   ),
 
@@ -60,15 +60,15 @@ export default [
       body: {
         ...forCompany,
         name: z.string().optional(),
-        unit: words.optional(),
-        low_stock_qty: level.optional(),
+        unit: nonEmptyText.optional(),
+        low_stock_qty: stockLevel.optional(),
         active: z.boolean().optional(),
         is_inventoriable: z.boolean().optional(),
       },
     },
-    ({ books, id: itemId, body: { company_id, ...body } }) => {
+    ({ booksOf, id: itemId, body: { company_id, ...body } }) => {
       requireName(body.name);
-      return record(Object.assign(itemOf(books(company_id), itemId), body));
+      return record(Object.assign(itemOf(booksOf(company_id), itemId), body));
     },
   ),
 
@@ -86,13 +86,13 @@ export default [
         memo: z.string(),
       },
     },
-    ({ books, user, body }) => {
-      const own = books(body.company_id);
+    ({ booksOf, user, body }) => {
+      const books = booksOf(body.company_id);
       const cost = {
         amount: body.cost_amount,
         itemIds: body.landed_item_ids,
         method: body.method,
-        accountId: accountOf(own, body.cost_source_account_id, 'cost_source_account_id').id,
+        accountId: accountOf(books, body.cost_source_account_id, 'cost_source_account_id').id,
       };
       const source = {
         type: 'landed_cost',
@@ -101,7 +101,7 @@ export default [
         memo: body.memo,
         by: user.person.id,
       };
-      return { doc_no: docNo(landCost(own, cost, source)) };
+      return { doc_no: docNo(addLandedCost(books, cost, source)) };
     },
   ),
 
@@ -120,14 +120,14 @@ export default [
         memo: z.string(),
       },
     },
-    ({ books, user, body }) => {
-      const own = books(body.company_id);
+    ({ booksOf, user, body }) => {
+      const books = booksOf(body.company_id);
       const { adjustment_type: type, physical_qty, value_delta } = body;
       const value = type === 'quantity' ? physical_qty : value_delta;
       const field = type === 'quantity' ? 'physical_qty' : 'value_delta';
       if (value === undefined) throw badFields({ [field]: 'This field is required.' });
       const change = type === 'quantity' ? { countedQty: value } : { value };
-      const variance = accountOf(own, body.variance_account_id, 'variance_account_id').id;
+      const variance = accountOf(books, body.variance_account_id, 'variance_account_id').id;
       const source = {
         type: 'inventory_adjustment',
         id: null,
@@ -135,7 +135,7 @@ export default [
         memo: body.memo,
         by: user.person.id,
       };
-      return { doc_no: docNo(adjustStock(own, itemOf(own, body.item_id), change, variance, source)) };
+      return { doc_no: docNo(adjustStock(books, itemOf(books, body.item_id), change, variance, source)) };
     },
   ),
 ];

@@ -7,8 +7,8 @@ import { accounts } from '../../erp/accounts';
 import { payables } from '../../erp/bills';
 import { findInTenant } from '../../erp/books';
 import { companies } from '../../erp/companies';
-import { forCompany, inCompany, range, words } from '../../erp/fields';
-import { inOrder, type JournalLine, linesWithin } from '../../erp/journal';
+import { forCompany, inCompany, nonEmptyText, range } from '../../erp/fields';
+import { type JournalLine, linesWithin, sortByDate } from '../../erp/journal';
 import { moneyField, moneyText } from '../../erp/money';
 import {
   addParty,
@@ -33,25 +33,25 @@ const record = ({ credit_limit, ...party }: Party) => ({
 });
 
 /** Returns a test for parties with an overdue payable, or above their credit limit. */
-function flagging(books: Store): (partyId: number) => boolean {
+function isFlaggedIn(books: Store): (partyId: number) => boolean {
   const day = today();
-  const late = new Set(
+  const overdueParties = new Set(
     payables(books, day)
       .filter(({ due_date }) => due_date < day)
       .map(({ party_id }) => party_id),
   );
   return (id) => {
     const { balance, on_wallet } = walletOf(books, id);
-    return balance < 0 && (late.has(id) || on_wallet < 0);
+    return balance < 0 && (overdueParties.has(id) || on_wallet < 0);
   };
 }
 
-const nullable = z.string().min(1).nullable();
+const nullableText = z.string().min(1).nullable();
 const partyFields = {
-  name: words,
-  phone: nullable,
-  email: nullable,
-  tax_id: nullable,
+  name: nonEmptyText,
+  phone: nullableText,
+  email: nullableText,
+  tax_id: nullableText,
   payment_terms_days: z.number().int().nonnegative().nullable(),
   credit_limit: moneyField.nullable(),
   credit_hold: z.boolean(),
@@ -59,10 +59,10 @@ const partyFields = {
 };
 
 const bankFields = {
-  beneficiary_name: words,
-  bank_name: words,
-  branch_name: nullable,
-  account_number: words,
+  beneficiary_name: nonEmptyText,
+  bank_name: nonEmptyText,
+  branch_name: nullableText,
+  account_number: nonEmptyText,
   routing_number: z.string(),
   is_default: z.boolean(),
 };
@@ -79,9 +79,9 @@ function historyLines(
   partyId: number,
   view: 'money_owner' | 'entrant',
 ): readonly JournalLine[] {
-  const own = linesOfParty(books, partyId);
-  if (view === 'money_owner') return own;
-  const entries = new Set(own.map(({ entry }) => entry));
+  const partyLines = linesOfParty(books, partyId);
+  if (view === 'money_owner') return partyLines;
+  const entries = new Set(partyLines.map(({ entry }) => entry));
   return [...entries].flatMap(({ lines }) =>
     lines.filter(({ account_id }) => books.get(accounts).get(account_id)?.is_money),
   );
@@ -97,20 +97,20 @@ export default [
         active: z.literal('0').optional(),
       },
     },
-    ({ tenant, books, query }) => {
+    ({ tenant, booksOf, query }) => {
       const company = query.company_id ?? tenant.store.get(companies)[0]?.id;
       if (company === undefined) throw notFound('Company');
-      const own = books(company);
+      const books = booksOf(company);
       // Ignores case and repeated spaces.
-      const plain = (words: string | null | undefined) =>
+      const normalize = (words: string | null | undefined) =>
         (words ?? '').normalize('NFC').toLowerCase().replace(/\s+/g, ' ');
-      const q = plain(query.q?.trim());
-      const results = [...own.get(parties).values()]
+      const q = normalize(query.q?.trim());
+      const results = [...books.get(parties).values()]
         .filter(({ active }) => active !== (query.active === '0'))
-        .filter((one) => [one.name, one.phone, one.email].some((field) => plain(field).includes(q)));
+        .filter((one) => [one.name, one.phone, one.email].some((field) => normalize(field).includes(q)));
       return {
         results: results.map(record),
-        red_badge_party_ids: results.map(({ id }) => id).filter(flagging(own)),
+        red_badge_party_ids: results.map(({ id }) => id).filter(isFlaggedIn(books)),
       };
     },
   ),
@@ -120,9 +120,9 @@ export default [
   erp.post(
     '/org/parties',
     { right, body: { ...forCompany, ...partyFields } },
-    ({ books, body: { company_id, ...body } }) => {
+    ({ booksOf, body: { company_id, ...body } }) => {
       requireEmail(body.email);
-      return record(addParty(books(company_id), body));
+      return record(addParty(booksOf(company_id), body));
     },
   ),
 
@@ -134,15 +134,15 @@ export default [
         ...forCompany,
         ...z.object(partyFields).partial().shape,
         active: z.boolean().optional(),
-        bkash_number: nullable.optional(),
-        nagad_number: nullable.optional(),
-        rocket_number: nullable.optional(),
-        wht_tax_code: nullable.optional(),
+        bkash_number: nullableText.optional(),
+        nagad_number: nullableText.optional(),
+        rocket_number: nullableText.optional(),
+        wht_tax_code: nullableText.optional(),
       }),
     },
-    ({ books, id, body: { company_id, ...body } }) => {
+    ({ booksOf, id, body: { company_id, ...body } }) => {
       requireEmail(body.email);
-      return record(Object.assign(partyOf(books(company_id), id), body));
+      return record(Object.assign(partyOf(booksOf(company_id), id), body));
     },
   ),
 
@@ -184,9 +184,9 @@ export default [
         active: z.boolean().optional(),
       }),
     },
-    ({ books, id, params, body: { company_id, ...body } }) => {
+    ({ booksOf, id, params, body: { company_id, ...body } }) => {
       requireRouting(body.routing_number);
-      const all = books(company_id).get(partyBankAccounts);
+      const all = booksOf(company_id).get(partyBankAccounts);
       const account = all.find((one) => one.party_id === id && one.id === Number(params.account));
       if (!account) throw notFound('Bank account');
       if (body.is_default) for (const one of all) if (one.party_id === id) one.is_default = false;
@@ -194,36 +194,36 @@ export default [
     },
   ),
 
-  erp.get('/org/parties/:id/wallet', { query: inCompany }, ({ books, id, query }) => {
-    const own = books(query.company_id);
-    partyOf(own, id);
-    const { balance, they_owe, we_owe, owner_personal } = walletOf(own, id);
+  erp.get('/org/parties/:id/wallet', { query: inCompany }, ({ booksOf, id, query }) => {
+    const books = booksOf(query.company_id);
+    partyOf(books, id);
+    const { balance, they_owe, we_owe, owner_personal } = walletOf(books, id);
     return {
       wallet_code: `PTW-${String(id).padStart(4, '0')}`,
       balance: moneyText(balance),
       they_owe: moneyText(they_owe),
       we_owe: moneyText(we_owe),
       owner_personal: moneyText(owner_personal),
-      red_badge: flagging(own)(id),
+      red_badge: isFlaggedIn(books)(id),
     };
   }),
 
   erp.get(
     '/org/parties/:id/history',
     { query: { ...inCompany, view: z.enum(['money_owner', 'entrant']).optional(), ...range } },
-    ({ books, id, query }) => {
-      const own = books(query.company_id);
-      partyOf(own, id);
+    ({ booksOf, id, query }) => {
+      const books = booksOf(query.company_id);
+      partyOf(books, id);
       const lines = linesWithin(
-        historyLines(own, id, query.view ?? 'money_owner'),
+        historyLines(books, id, query.view ?? 'money_owner'),
         query.date_from,
         query.date_to,
       );
       return {
-        lines: inOrder(lines)
+        lines: sortByDate(lines)
           .reverse()
           .map((line) => {
-            const account = own.get(accounts).get(line.account_id);
+            const account = books.get(accounts).get(line.account_id);
             return {
               journal_line_id: line.id,
               entry_date: line.entry.date,

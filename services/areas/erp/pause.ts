@@ -18,7 +18,7 @@ interface Pause {
 }
 const pauses = table(() => new Map<string, Pause>());
 /** Key that signs the recovery files, so that changed files are detected. */
-const signing = table(() => randomBytes(32));
+const signingKey = table(() => randomBytes(32));
 
 function pauseOf(store: Store, token: string, tenant: Tenant): Pause {
   const pause = store.get(pauses).get(token);
@@ -28,14 +28,14 @@ function pauseOf(store: Store, token: string, tenant: Tenant): Pause {
 
 /** Start times of restores by the platform's staff, by the token in the owner's status link. */
 const restores = table(() => new Map([['sample-restore', Date.now()]]));
-const RESTORING = 8000;
+const RESTORE_DURATION = 8000;
 
-const MARK = 'BRIMVALE-PAUSE-1';
-const keyOf = (password: string, salt: string) => scryptSync(password, salt, 32).toString('hex');
-const sameText = (one: string, other: string) =>
+const FILE_MARK = 'BRIMVALE-PAUSE-1';
+const deriveKey = (password: string, salt: string) => scryptSync(password, salt, 32).toString('hex');
+const isSameText = (one: string, other: string) =>
   one.length === other.length && timingSafeEqual(Buffer.from(one), Buffer.from(other));
 const signatureOf = (store: Store, text: string) =>
-  createHmac('sha256', store.get(signing)).update(text).digest('hex');
+  createHmac('sha256', store.get(signingKey)).update(text).digest('hex');
 
 export default [
   erp.post(
@@ -89,7 +89,7 @@ export default [
       if (!pause?.isVerified) throw new Refusal(400, 'Enter the code from your e-mail first.');
       const { tenant } = pause;
       const salt = randomBytes(16).toString('hex');
-      const text = [MARK, tenant.schema, salt, keyOf(body.file_password, salt)].join('\n');
+      const text = [FILE_MARK, tenant.schema, salt, deriveKey(body.file_password, salt)].join('\n');
       tenant.paused = true;
       return download(
         `${text}\n${signatureOf(store, text)}`,
@@ -112,11 +112,11 @@ export default [
     async ({ store, body }) => {
       const lines = (await body.file.text()).split('\n');
       const [mark, schema, salt = '', key = '', signature = ''] = lines;
-      if (mark !== MARK) throw new Refusal(400, 'Decryption failed: this is no recovery file.');
-      if (!sameText(signature, signatureOf(store, lines.slice(0, 4).join('\n')))) {
+      if (mark !== FILE_MARK) throw new Refusal(400, 'Decryption failed: this is no recovery file.');
+      if (!isSameText(signature, signatureOf(store, lines.slice(0, 4).join('\n')))) {
         throw new Refusal(400, 'The file has been tampered with.');
       }
-      if (!sameText(key, keyOf(body.file_password, salt))) throw new Refusal(400, 'Wrong password.');
+      if (!isSameText(key, deriveKey(body.file_password, salt))) throw new Refusal(400, 'Wrong password.');
       const tenant = store.get(tenants).find((one) => one.schema === schema);
       if (!tenant) throw notFound('This business');
       const tenant_id = tenant.store.tenantId;
@@ -130,9 +130,10 @@ export default [
   ),
 
   erp.open.get('/account/archive-restore-status', { query: { token: z.string() } }, ({ store, query }) => {
-    const begun = store.get(restores).get(query.token);
-    if (begun === undefined) throw notFound('This restore');
-    const status: 'pending' | 'completed' = Date.now() - begun < RESTORING ? 'pending' : 'completed';
+    const startedAt = store.get(restores).get(query.token);
+    if (startedAt === undefined) throw notFound('This restore');
+    const status: 'pending' | 'completed' =
+      Date.now() - startedAt < RESTORE_DURATION ? 'pending' : 'completed';
     return { status, error_message: null };
   }),
 ];

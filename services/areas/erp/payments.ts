@@ -9,7 +9,7 @@ import { billOf, type PaymentRun, payables, paymentRuns } from '../../erp/bills'
 import { forCompany, id, inCompany } from '../../erp/fields';
 import { moneyField, moneyText, sum } from '../../erp/money';
 import { bankAccountOf, parties, partyName } from '../../erp/parties';
-import { createRun, payRun, runOf, totalOfRun, walletNumber } from '../../erp/payments';
+import { createPaymentRun, paymentRunOf, payRun, totalOfRun, walletNumber } from '../../erp/payments';
 import { erp } from '../../services';
 
 /** Open payables, and payment runs. */
@@ -33,8 +33,8 @@ function runRecord(books: Store, run: PaymentRun) {
       const { wallet, status, party_id } = payout;
       const amount = moneyText(payout.amount);
       // A pending payout uses the wallet number that was added since the run.
-      const known = status === 'pending' ? walletNumber(books, party_id, wallet) : '';
-      const beneficiary_number = payout.beneficiary_number || known;
+      const currentNumber = status === 'pending' ? walletNumber(books, party_id, wallet) : '';
+      const beneficiary_number = payout.beneficiary_number || currentNumber;
       return {
         ...payout,
         amount,
@@ -64,8 +64,8 @@ function bankFile(
       run_date,
     ];
   });
-  const head = ['beneficiary', 'account', 'routing', 'amount', 'reference', 'date'];
-  return toDelimitedText([format === 'rtgs' ? ['type', ...head] : head, ...rows], ',');
+  const headers = ['beneficiary', 'account', 'routing', 'amount', 'reference', 'date'];
+  return toDelimitedText([format === 'rtgs' ? ['type', ...headers] : headers, ...rows], ',');
 }
 
 const right = 'ap.manage';
@@ -81,18 +81,18 @@ export default [
         include_held: trueFalse.optional(),
       },
     },
-    ({ books, query }) => {
-      const own = books(query.company_id);
-      const open = payables(own, today()).filter(
+    ({ booksOf, query }) => {
+      const books = booksOf(query.company_id);
+      const open = payables(books, today()).filter(
         ({ id: billId, party_id, due_date, amount }) =>
           amount > 0 &&
           (!query.due_before || due_date <= query.due_before) &&
           (query.party_id === undefined || party_id === query.party_id) &&
-          (query.include_held || !billOf(own, billId).payment_hold),
+          (query.include_held || !billOf(books, billId).payment_hold),
       );
       return {
         bills: open.map((due) => {
-          const vendor = own.get(parties).get(due.party_id);
+          const vendor = books.get(parties).get(due.party_id);
           return {
             bill_id: due.id,
             doc_no: due.doc_no,
@@ -112,22 +112,22 @@ export default [
     },
   ),
 
-  erp.get('/pay/runs', { query: inCompany }, ({ books, query }) => {
-    const own = books(query.company_id);
-    return own
+  erp.get('/pay/runs', { query: inCompany }, ({ booksOf, query }) => {
+    const books = booksOf(query.company_id);
+    return books
       .get(paymentRuns)
-      .map((run) => runRecord(own, run))
+      .map((run) => runRecord(books, run))
       .reverse();
   }),
 
   erp.get(
     '/pay/runs/:id/bank-file',
     { query: { ...inCompany, format: z.enum(['beftn', 'rtgs']).optional() } },
-    ({ books, id: runId, query }) => {
-      const own = books(query.company_id);
-      const run = runOf(own, runId);
+    ({ booksOf, id: runId, query }) => {
+      const books = booksOf(query.company_id);
+      const run = paymentRunOf(books, runId);
       const format = query.format ?? 'beftn';
-      return download(bankFile(own, run, format), 'text/csv', `${format}-run-${runId}.csv`);
+      return download(bankFile(books, run, format), 'text/csv', `${format}-run-${runId}.csv`);
     },
   ),
 
@@ -147,9 +147,9 @@ export default [
         post: z.literal(true),
       },
     },
-    ({ books, user, body: { company_id, post: _, memo = '', ...given } }) => {
-      const own = books(company_id);
-      return runRecord(own, createRun(own, { ...given, memo }, user.person.id));
+    ({ booksOf, user, body: { company_id, post: _, memo = '', ...fields } }) => {
+      const books = booksOf(company_id);
+      return runRecord(books, createPaymentRun(books, { ...fields, memo }, user.person.id));
     },
   ),
 
@@ -161,12 +161,12 @@ export default [
         query: inCompany,
         body: { ...forCompany, comment: z.string().optional() },
       },
-      ({ books, user, id: runId, query, body }) => {
-        const own = books(query.company_id);
-        const run = runOf(own, runId);
+      ({ booksOf, user, id: runId, query, body }) => {
+        const books = booksOf(query.company_id);
+        const run = paymentRunOf(books, runId);
         if (run.status !== 'pending_approval') throw new Refusal(409, 'Nobody has to decide on this run.');
         run.status = action === 'approve' ? 'approved' : 'draft';
-        recordDecision(own, {
+        recordDecision(books, {
           doc_type: 'payment_run',
           doc_id: runId,
           action,
@@ -174,7 +174,7 @@ export default [
           comment: body.comment,
           by: user.person.id,
         });
-        return runRecord(own, run);
+        return runRecord(books, run);
       },
     ),
   ),
@@ -182,20 +182,20 @@ export default [
   erp.post(
     '/pay/runs/:id/post',
     { right, query: inCompany, body: forCompany },
-    ({ books, user, id: runId, query }) => {
-      const own = books(query.company_id);
-      const run = runOf(own, runId);
+    ({ booksOf, user, id: runId, query }) => {
+      const books = booksOf(query.company_id);
+      const run = paymentRunOf(books, runId);
       if (run.status === 'draft') throw new Refusal(409, 'This payment run was rejected.');
-      payRun(own, run, user.person.id);
-      return runRecord(own, run);
+      payRun(books, run, user.person.id);
+      return runRecord(books, run);
     },
   ),
 
   erp.post(
     '/pay/payouts/:id/confirm',
     { right, query: inCompany, body: forCompany },
-    ({ books, id: payoutId, query }) => {
-      const runs = books(query.company_id).get(paymentRuns);
+    ({ booksOf, id: payoutId, query }) => {
+      const runs = booksOf(query.company_id).get(paymentRuns);
       const payout = runs.flatMap(({ payouts }) => payouts).find((one) => one.id === payoutId);
       if (!payout) throw notFound('Payout');
       payout.status = 'confirmed';

@@ -17,7 +17,7 @@ const sessionsOf = (store: Store, person: Person) =>
   store.get(logins).list(({ service, claims }) => service === 'erp' && claims.person_id === person.id);
 
 /** TOTP secrets that were shown but not yet confirmed with a code. */
-const offered = table(() => new Map<Person, string>());
+const unconfirmedSecrets = table(() => new Map<Person, string>());
 
 const newBackupCode = () =>
   randomBytes(4)
@@ -85,18 +85,18 @@ export default [
   erpLogin.post('/gateway/2fa/setup', {}, ({ store, person }) => {
     if (person.second_factor) throw new Refusal(409, 'Two-factor sign-in is on already.');
     const secret = newAuthenticatorSecret();
-    store.get(offered).set(person, secret);
+    store.get(unconfirmedSecrets).set(person, secret);
     const address = `otpauth://totp/Brimvale%20ERP:${encodeURIComponent(person.email)}?secret=${secret}&issuer=Brimvale`;
     return { qr_png_data_url: qrPicture(address), secret };
   }),
 
   erpLogin.post('/gateway/2fa/confirm', { body: { code: z.string() } }, ({ store, person, body }) => {
-    const secret = store.get(offered).get(person);
+    const secret = store.get(unconfirmedSecrets).get(person);
     if (!secret) throw new Refusal(400, 'Start the set-up again.');
     const candidate = { ...person, second_factor: { secret, backup_codes: [] } };
     if (!acceptsCode(candidate, body.code)) throw new Refusal(400, 'Wrong code.');
     const backup_codes = Array.from({ length: 8 }, newBackupCode);
-    store.get(offered).delete(person);
+    store.get(unconfirmedSecrets).delete(person);
     person.second_factor = { secret, backup_codes: [...backup_codes] };
     return { backup_codes };
   }),

@@ -1,24 +1,24 @@
 import { z } from 'zod';
 import { notFound } from '../../core/refusal';
 import { findInTenant } from '../../erp/books';
-import { forCompany, inCompany, range, words } from '../../erp/fields';
+import { forCompany, inCompany, nonEmptyText, range } from '../../erp/fields';
 import { type Money, moneyField, moneyText, share } from '../../erp/money';
 import { addProject, allocationRules, type Project, projectOf, projects } from '../../erp/projects';
 import { badFields, requireName } from '../../erp/refusals';
-import { ofProject, percent, results, totalsOfResults } from '../../erp/reports';
+import { belongsToProject, percent, resultsByCategory, totalsOfResults } from '../../erp/reports';
 import { erp } from '../../services';
 
 /** Projects, and rules for allocating expenses to them. */
 
 const right = 'project.manage';
 const status = z.enum(['active', 'paused', 'closed']);
-const amount = moneyField.nullable();
-const text = (value: Money | null) => (value === null ? null : moneyText(value));
+const nullableAmount = moneyField.nullable();
+const moneyTextOrNull = (value: Money | null) => (value === null ? null : moneyText(value));
 
 const record = ({ estimated_total_cost, contract_value, ...project }: Project) => ({
   ...project,
-  estimated_total_cost: text(estimated_total_cost),
-  contract_value: text(contract_value),
+  estimated_total_cost: moneyTextOrNull(estimated_total_cost),
+  contract_value: moneyTextOrNull(contract_value),
 });
 
 /** Progress of a project. `wip` is the revenue earned by percentage of completion, less what was billed. */
@@ -38,8 +38,8 @@ function progress(
 }
 
 export default [
-  erp.get('/projects/', { query: { ...inCompany, status: status.optional() } }, ({ books, query }) =>
-    [...books(query.company_id).get(projects).values()]
+  erp.get('/projects/', { query: { ...inCompany, status: status.optional() } }, ({ booksOf, query }) =>
+    [...booksOf(query.company_id).get(projects).values()]
       .filter((project) => !query.status || project.status === query.status)
       .map(record),
   ),
@@ -50,13 +50,13 @@ export default [
       right,
       body: {
         ...forCompany,
-        name: words,
-        note: words.optional(),
-        estimated_total_cost: amount,
-        contract_value: amount,
+        name: nonEmptyText,
+        note: nonEmptyText.optional(),
+        estimated_total_cost: nullableAmount,
+        contract_value: nullableAmount,
       },
     },
-    ({ books, body: { company_id, ...body } }) => record(addProject(books(company_id), body)),
+    ({ booksOf, body: { company_id, ...body } }) => record(addProject(booksOf(company_id), body)),
   ),
 
   erp.patch(
@@ -66,29 +66,29 @@ export default [
       body: {
         ...forCompany,
         name: z.string(),
-        note: words.nullable(),
+        note: nonEmptyText.nullable(),
         status,
-        estimated_total_cost: amount,
-        contract_value: amount,
+        estimated_total_cost: nullableAmount,
+        contract_value: nullableAmount,
       },
     },
-    ({ books, id: projectId, body: { company_id, ...body } }) => {
+    ({ booksOf, id: projectId, body: { company_id, ...body } }) => {
       requireName(body.name);
-      return record(Object.assign(projectOf(books(company_id), projectId), body));
+      return record(Object.assign(projectOf(booksOf(company_id), projectId), body));
     },
   ),
 
   erp.get('/projects/:id/progress/', { query: range }, ({ id: projectId, query, ...caller }) => {
     const { books, record: project } = findInTenant(caller, projects, projectId);
-    const { income, expense } = totalsOfResults(results(books, query, ofProject(projectId)));
+    const { income, expense } = totalsOfResults(resultsByCategory(books, query, belongsToProject(projectId)));
     return progress(project, expense, income);
   }),
 
   erp.get(
     '/projects/alloc-rules/',
     { query: { ...inCompany, active: z.literal('0').optional() } },
-    ({ books, query }) =>
-      books(query.company_id)
+    ({ booksOf, query }) =>
+      booksOf(query.company_id)
         .get(allocationRules)
         .filter(({ active }) => active || query.active === '0'),
   ),
@@ -99,23 +99,23 @@ export default [
       right: 'coa.manage',
       body: {
         ...forCompany,
-        name: words,
+        name: nonEmptyText,
         method: z.enum(['equal', 'ratio']),
         ratios: z.record(z.string(), z.string().regex(/^\d+(\.\d{4})?$/)),
       },
     },
-    ({ books, body: { company_id, ...body } }) => {
-      const own = books(company_id);
+    ({ booksOf, body: { company_id, ...body } }) => {
+      const books = booksOf(company_id);
       const weights = Object.entries(body.ratios).map(([project, weight]) => {
-        projectOf(own, Number(project));
+        projectOf(books, Number(project));
         return Math.round(Number(weight) * 10_000);
       });
-      const whole = weights.reduce((sum, weight) => sum + weight, 0);
-      if (weights.length === 0 || (body.method === 'ratio' && whole !== 1_000_000)) {
+      const totalWeight = weights.reduce((sum, weight) => sum + weight, 0);
+      if (weights.length === 0 || (body.method === 'ratio' && totalWeight !== 1_000_000)) {
         throw badFields({ ratios: 'The weights have to add up to 100.' });
       }
-      const rule = { id: own.next('allocation-rule', 1), active: true, ...body };
-      own.get(allocationRules).push(rule);
+      const rule = { id: books.next('allocation-rule', 1), active: true, ...body };
+      books.get(allocationRules).push(rule);
       return rule;
     },
   ),
@@ -123,8 +123,8 @@ export default [
   erp.patch(
     '/projects/alloc-rules/:id/',
     { right: 'coa.manage', body: { ...forCompany, active: z.boolean() } },
-    ({ books, id: ruleId, body }) => {
-      const rule = books(body.company_id)
+    ({ booksOf, id: ruleId, body }) => {
+      const rule = booksOf(body.company_id)
         .get(allocationRules)
         .find((one) => one.id === ruleId);
       if (!rule) throw notFound('Allocation rule');

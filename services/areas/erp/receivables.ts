@@ -4,28 +4,28 @@ import { within } from '../../core/days';
 import { day, int } from '../../core/fields';
 import { Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
-import { accountFor, moneyAccountOf, usualCash } from '../../erp/accounts';
+import { accountFor, defaultCashAccount, moneyAccountOf } from '../../erp/accounts';
 import { findInTenant } from '../../erp/books';
-import { agingOf, daysOverdue, overdue, totalsOf } from '../../erp/documents';
+import { agingOf, daysOverdue, overdueFirst, totalsOf } from '../../erp/documents';
 import { clearEInvoice, einvoices, generateEInvoice } from '../../erp/einvoices';
 import { forCompany, id, inCompany, range } from '../../erp/fields';
 import {
-  billedTo,
   invoices,
-  onAccount,
+  postedInvoicesOf,
+  postReceipt,
   type Receipt,
   receipts,
   receivables,
-  receive,
-  settledBy,
+  settledAmounts,
+  unappliedAmount,
 } from '../../erp/invoices';
 import { balanceOn, journal } from '../../erp/journal';
 import { moneyField, moneyText, sum } from '../../erp/money';
 import { parties, partyOf } from '../../erp/parties';
-import { begunPeriodOf, periodsOf } from '../../erp/periods';
+import { periodsOf, startedPeriodOf } from '../../erp/periods';
 import { applyPayment, voidReceipt } from '../../erp/receivables';
 import { badFields } from '../../erp/refusals';
-import { remind, reminderRules, runReminders } from '../../erp/reminders';
+import { reminderRules, runReminders, sendReminder } from '../../erp/reminders';
 import { recognizeRevenue, revenueSchedules } from '../../erp/revenue';
 import {
   calculateSettlement,
@@ -47,7 +47,7 @@ function receiptRecord(receipt: Receipt) {
   return {
     ...rest,
     total_amount: moneyText(total),
-    on_account_amount: moneyText(onAccount(receipt)),
+    on_account_amount: moneyText(unappliedAmount(receipt)),
     write_off_amount: moneyText(write_off),
     applications: applications.map((one) => ({ ...one, amount: moneyText(one.amount) })),
   };
@@ -61,34 +61,36 @@ const settlementRecord = ({ business, self, home, ...run }: SettlementRun) => ({
 });
 
 const right = 'ar.manage';
-const asOf = { ...inCompany, as_of: day.optional() };
+const agingQuery = { ...inCompany, as_of: day.optional() };
 
 export default [
-  erp.get('/ar/receipts', { query: inCompany }, ({ books, query }) =>
-    books(query.company_id).get(receipts).map(receiptRecord).reverse(),
+  erp.get('/ar/receipts', { query: inCompany }, ({ booksOf, query }) =>
+    booksOf(query.company_id).get(receipts).map(receiptRecord).reverse(),
   ),
 
-  erp.get('/ar/aging', { query: asOf }, ({ books, query }) => {
-    const own = books(query.company_id);
+  erp.get('/ar/aging', { query: agingQuery }, ({ booksOf, query }) => {
+    const books = booksOf(query.company_id);
     const date = query.as_of ?? today();
-    const dues = receivables(own, date);
+    const dues = receivables(books, date);
     return {
       as_of: date,
-      ...agingOf(own, dues, date),
-      ar_control_balance: dues.length > 0 ? moneyText(controlBalance(own, date)) : null,
+      ...agingOf(books, dues, date),
+      ar_control_balance: dues.length > 0 ? moneyText(controlBalance(books, date)) : null,
     };
   }),
 
-  erp.get('/ar/statements', { query: { ...inCompany, party_id: int, ...range } }, ({ books, query }) => {
-    const own = books(query.company_id);
-    const { id: party } = partyOf(own, query.party_id);
-    const settled = settledBy(own);
-    const billed = billedTo(own, party);
-    const paid = own
+  erp.get('/ar/statements', { query: { ...inCompany, party_id: int, ...range } }, ({ booksOf, query }) => {
+    const books = booksOf(query.company_id);
+    const { id: party } = partyOf(books, query.party_id);
+    const settled = settledAmounts(books);
+    const billed = postedInvoicesOf(books, party);
+    const paid = books
       .get(receipts)
       .filter(({ party_id, status }) => party_id === party && status === 'posted');
     // Without an end date the rows below include future invoices, so the balance has to as well.
-    const owed = receivables(own, query.date_to ?? '9999-12-31').filter(({ party_id }) => party_id === party);
+    const owed = receivables(books, query.date_to ?? '9999-12-31').filter(
+      ({ party_id }) => party_id === party,
+    );
     return {
       open_balance: moneyText(sum(owed.map(({ amount }) => amount))),
       invoices: billed
@@ -111,26 +113,28 @@ export default [
         .filter(({ receipt_date }) => within(receipt_date, query.date_from, query.date_to))
         .flatMap((receipt) => {
           const { id: receipt_id, receipt_date, reference, applications } = receipt;
-          const rest = onAccount(receipt);
-          return [...applications, ...(rest > 0 ? [{ invoice_id: null, amount: rest }] : [])].map((one) => ({
-            receipt_id,
-            receipt_date,
-            invoice_id: one.invoice_id,
-            amount: moneyText(one.amount),
-            ...(reference && { reference }),
-          }));
+          const unapplied = unappliedAmount(receipt);
+          return [...applications, ...(unapplied > 0 ? [{ invoice_id: null, amount: unapplied }] : [])].map(
+            (one) => ({
+              receipt_id,
+              receipt_date,
+              invoice_id: one.invoice_id,
+              amount: moneyText(one.amount),
+              ...(reference && { reference }),
+            }),
+          );
         }),
     };
   }),
 
-  erp.get('/ar/dunning', { query: asOf }, ({ books, query }) => {
-    const own = books(query.company_id);
+  erp.get('/ar/dunning', { query: agingQuery }, ({ booksOf, query }) => {
+    const books = booksOf(query.company_id);
     const date = query.as_of ?? today();
-    const items = overdue(receivables(own, date), date).map((due) => ({
+    const items = overdueFirst(receivables(books, date), date).map((due) => ({
       invoice_id: due.id,
       doc_no: due.doc_no,
-      party_name: own.get(parties).get(due.party_id)?.name ?? '',
-      party_email: own.get(parties).get(due.party_id)?.email ?? null,
+      party_name: books.get(parties).get(due.party_id)?.name ?? '',
+      party_email: books.get(parties).get(due.party_id)?.email ?? null,
       due_date: due.due_date,
       days_overdue: daysOverdue(due, date),
       amount_due: moneyText(due.amount),
@@ -138,19 +142,19 @@ export default [
     return { items, count: items.length };
   }),
 
-  erp.get('/ar/reminders/rules', { query: inCompany }, ({ books, query }) =>
-    books(query.company_id).get(reminderRules),
+  erp.get('/ar/reminders/rules', { query: inCompany }, ({ booksOf, query }) =>
+    booksOf(query.company_id).get(reminderRules),
   ),
 
-  erp.get('/ein/documents', { query: inCompany }, ({ books, query }) =>
-    books(query.company_id).get(einvoices),
+  erp.get('/ein/documents', { query: inCompany }, ({ booksOf, query }) =>
+    booksOf(query.company_id).get(einvoices),
   ),
 
   erp.get(
     '/rev/schedules/',
     { query: { ...inCompany, invoice_id: int.optional(), status: z.enum(['open', 'posted']).optional() } },
-    ({ books, query }) =>
-      books(query.company_id)
+    ({ booksOf, query }) =>
+      booksOf(query.company_id)
         .get(revenueSchedules)
         .filter(({ invoice_id }) => query.invoice_id === undefined || invoice_id === query.invoice_id)
         .filter(({ status }) => !query.status || status === query.status)
@@ -160,10 +164,10 @@ export default [
   erp.get(
     '/settlements/',
     { query: { company_id: int.optional(), party_id: int.optional() } },
-    ({ books, tenant, query }) => {
-      const chosen = query.company_id ?? tenant.users.flatMap(({ roles }) => roles)[0]?.company_id;
-      if (chosen === undefined) return [];
-      return books(chosen)
+    ({ booksOf, tenant, query }) => {
+      const selected = query.company_id ?? tenant.users.flatMap(({ roles }) => roles)[0]?.company_id;
+      if (selected === undefined) return [];
+      return booksOf(selected)
         .get(settlementRuns)
         .filter(({ party_id }) => query.party_id === undefined || party_id === query.party_id)
         .map(settlementRecord);
@@ -188,12 +192,12 @@ export default [
         memo: z.string(),
       },
     },
-    ({ books, user, body }) => {
-      const own = books(body.company_id);
+    ({ booksOf, user, body }) => {
+      const books = booksOf(body.company_id);
       const { party_id, receipt_date, total_amount: total, reference, memo } = body;
-      partyOf(own, party_id);
+      partyOf(books, party_id);
       if (total <= 0) throw badFields({ total_amount: 'Amount must be greater than zero.' });
-      const { applications, write_off } = applyPayment(own, {
+      const { applications, write_off } = applyPayment(books, {
         party_id,
         total,
         applications: body.applications,
@@ -201,36 +205,40 @@ export default [
         allow_on_account: body.allow_on_account ?? true,
         write_off: body.write_off_amount ?? null,
       });
-      const account_id = moneyAccountOf(own, body.cash_account_id ?? usualCash(own), 'cash_account_id').id;
-      const given = { party_id, receipt_date, total, applications, write_off, reference, memo, account_id };
-      return receiptRecord(receive(own, given, user.person.id));
+      const account_id = moneyAccountOf(
+        books,
+        body.cash_account_id ?? defaultCashAccount(books),
+        'cash_account_id',
+      ).id;
+      const receipt = { party_id, receipt_date, total, applications, write_off, reference, memo, account_id };
+      return receiptRecord(postReceipt(books, receipt, user.person.id));
     },
   ),
 
-  erp.post('/ar/receipts/:id/void', { right, query: inCompany }, ({ books, user, id: receiptId, query }) =>
-    voidReceipt(books(query.company_id), receiptId, user.person.id),
+  erp.post('/ar/receipts/:id/void', { right, query: inCompany }, ({ booksOf, user, id: receiptId, query }) =>
+    voidReceipt(booksOf(query.company_id), receiptId, user.person.id),
   ),
 
   erp.post(
     '/ar/dunning/send',
     { right, body: { ...forCompany, as_of: day, invoice_ids: z.array(id).optional() } },
-    ({ store, books, body }) => {
-      const own = books(body.company_id);
-      const late = overdue(receivables(own, body.as_of), body.as_of);
-      const chosen = late.filter(({ id: due }) => body.invoice_ids?.includes(due) ?? true);
-      const reached = chosen.filter((due) => remind(store, own, due, 'email'));
-      const idsOf = (dues: typeof chosen) =>
+    ({ store, booksOf, body }) => {
+      const books = booksOf(body.company_id);
+      const late = overdueFirst(receivables(books, body.as_of), body.as_of);
+      const selected = late.filter(({ id: due }) => body.invoice_ids?.includes(due) ?? true);
+      const reached = selected.filter((due) => sendReminder(store, books, due, 'email'));
+      const idsOf = (dues: typeof selected) =>
         dues.map(({ id: invoice_id, doc_no }) => ({ invoice_id, doc_no }));
       return {
         sent: idsOf(reached),
         failed: [],
-        skipped: idsOf(chosen.filter((due) => !reached.includes(due))),
+        skipped: idsOf(selected.filter((due) => !reached.includes(due))),
       };
     },
   ),
 
-  erp.post('/ar/reminders/run', { right, body: { ...forCompany, as_of: day } }, ({ store, books, body }) =>
-    runReminders(store, books(body.company_id), body.as_of),
+  erp.post('/ar/reminders/run', { right, body: { ...forCompany, as_of: day } }, ({ store, booksOf, body }) =>
+    runReminders(store, booksOf(body.company_id), body.as_of),
   ),
 
   erp.post('/ein/invoices/:id/generate', { right }, ({ id: invoiceId, ...caller }) => {
@@ -249,13 +257,13 @@ export default [
   erp.post(
     '/rev/run-recognition/',
     { right: 'rev.manage', body: { ...forCompany, period_id: id } },
-    ({ books, user, body }) => {
-      const own = books(body.company_id);
-      if (!periodsOf(own).some((period) => period.id === body.period_id)) {
+    ({ booksOf, user, body }) => {
+      const books = booksOf(body.company_id);
+      if (!periodsOf(books).some((period) => period.id === body.period_id)) {
         throw badFields({ period_id: 'Choose a period.' });
       }
-      const { id: periodId } = begunPeriodOf(own, body.period_id);
-      return { posted_count: recognizeRevenue(own, periodId, user.person.id) };
+      const { id: periodId } = startedPeriodOf(books, body.period_id);
+      return { posted_count: recognizeRevenue(books, periodId, user.person.id) };
     },
   ),
 
@@ -265,9 +273,9 @@ export default [
       right,
       body: { ...forCompany, party_id: id, month_of: day.regex(/-01$/, 'must be the first of a month') },
     },
-    ({ books, body }) => {
-      const own = books(body.company_id);
-      return settlementRecord(calculateSettlement(own, partyOf(own, body.party_id).id, body.month_of));
+    ({ booksOf, body }) => {
+      const books = booksOf(body.company_id);
+      return settlementRecord(calculateSettlement(books, partyOf(books, body.party_id).id, body.month_of));
     },
   ),
 
@@ -282,23 +290,23 @@ export default [
         currency_code: z.literal('BDT'),
       },
     },
-    ({ books, user, id: runId, body }) => {
-      const own = books(body.company_id);
-      const run = settlementOf(own, runId);
-      postSettlement(own, run, {
+    ({ booksOf, user, id: runId, body }) => {
+      const books = booksOf(body.company_id);
+      const run = settlementOf(books, runId);
+      postSettlement(books, run, {
         salary: body.salary_amount,
         home_via: body.settle_home_via,
-        cash_account_id: usualCash(own),
+        cash_account_id: defaultCashAccount(books),
         by: user.person.id,
       });
       return settlementRecord(run);
     },
   ),
 
-  erp.post('/settlements/:id/storno', { right, body: forCompany }, ({ books, user, id: runId, body }) => {
-    const own = books(body.company_id);
-    const run = settlementOf(own, runId);
-    stornoSettlement(own, run, user.person.id);
+  erp.post('/settlements/:id/storno', { right, body: forCompany }, ({ booksOf, user, id: runId, body }) => {
+    const books = booksOf(body.company_id);
+    const run = settlementOf(books, runId);
+    stornoSettlement(books, run, user.person.id);
     return settlementRecord(run);
   }),
 ];

@@ -6,19 +6,19 @@ import { notFound } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import { accounts } from '../../erp/accounts';
 import { companyOf } from '../../erp/companies';
-import { forCompany, id, inCompany, range, words } from '../../erp/fields';
+import { forCompany, id, inCompany, nonEmptyText, range } from '../../erp/fields';
 import { partyOf } from '../../erp/parties';
 import { pdf } from '../../erp/pdf';
 import { projectOf } from '../../erp/projects';
 import { badFields } from '../../erp/refusals';
 import {
   balanceSheet,
+  belongsToProject,
   cashBook,
   compareProjects,
   generalLedger,
   inventoryPosition,
   itemReport,
-  ofProject,
   partyStatement,
   profitAndLoss,
   type Range,
@@ -35,29 +35,29 @@ const inRange = { ...inCompany, ...range };
 
 const REPORTS = ['trial_balance', 'pnl', 'cash_book', 'balance_sheet', 'party_statement'] as const;
 
-interface Asked extends Range {
+interface ReportOptions extends Range {
   as_of?: string | undefined;
   party_id?: number | undefined;
 }
 
-function reportFor(books: Store, kind: (typeof REPORTS)[number], asked: Asked): object {
-  if (kind === 'pnl') return profitAndLoss(books, asked);
-  if (kind === 'cash_book') return cashBook(books, asked);
-  if (kind === 'balance_sheet') return balanceSheet(books, asked.as_of ?? today());
-  if (kind === 'trial_balance') return trialBalance(books, asked);
-  if (!asked.party_id) throw badFields({ party_id: 'Select a party first.' });
-  return partyStatement(books, partyOf(books, asked.party_id).id, asked);
+function reportFor(books: Store, kind: (typeof REPORTS)[number], options: ReportOptions): object {
+  if (kind === 'pnl') return profitAndLoss(books, options);
+  if (kind === 'cash_book') return cashBook(books, options);
+  if (kind === 'balance_sheet') return balanceSheet(books, options.as_of ?? today());
+  if (kind === 'trial_balance') return trialBalance(books, options);
+  if (!options.party_id) throw badFields({ party_id: 'Select a party first.' });
+  return partyStatement(books, partyOf(books, options.party_id).id, options);
 }
 
 /** Text lines of a report, with one line for each figure and each row. */
-function printed(report: object, indent = ''): string[] {
+function reportText(report: object, indent = ''): string[] {
   return Object.entries(report).flatMap(([name, value]): string[] => {
     if (!Array.isArray(value)) return [`${indent}${name.replaceAll('_', ' ')}: ${value}`];
     return [
       `${indent}${name.toUpperCase()}`,
       ...value.flatMap((row: object) =>
         Object.values(row).some(Array.isArray)
-          ? printed(row, `${indent}  `)
+          ? reportText(row, `${indent}  `)
           : [
               `${indent}  ${Object.values(row)
                 .filter((cell) => typeof cell === 'string')
@@ -69,53 +69,57 @@ function printed(report: object, indent = ''): string[] {
 }
 
 export default [
-  erp.get('/reports/trial-balance', { right, query: inRange }, ({ books, query }) =>
-    trialBalance(books(query.company_id), query),
+  erp.get('/reports/trial-balance', { right, query: inRange }, ({ booksOf, query }) =>
+    trialBalance(booksOf(query.company_id), query),
   ),
 
-  erp.get('/reports/general-ledger/:id', { right, query: inRange }, ({ books, id: accountId, query }) => {
-    const own = books(query.company_id);
-    const account = own.get(accounts).get(accountId);
+  erp.get('/reports/general-ledger/:id', { right, query: inRange }, ({ booksOf, id: accountId, query }) => {
+    const books = booksOf(query.company_id);
+    const account = books.get(accounts).get(accountId);
     if (!account) throw notFound('Account');
-    return generalLedger(own, account, query);
+    return generalLedger(books, account, query);
   }),
 
   erp.get(
     '/reports/pnl',
     { right, query: { ...inRange, project_id: int.optional() } },
-    ({ books, query }) => {
-      const own = books(query.company_id);
+    ({ booksOf, query }) => {
+      const books = booksOf(query.company_id);
       return profitAndLoss(
-        own,
+        books,
         query,
-        query.project_id === undefined ? undefined : ofProject(query.project_id),
+        query.project_id === undefined ? undefined : belongsToProject(query.project_id),
       );
     },
   ),
 
-  erp.get('/reports/project-pnl', { right, query: { ...inRange, project_id: int } }, ({ books, query }) => {
-    const own = books(query.company_id);
-    return profitAndLoss(own, query, ofProject(projectOf(own, query.project_id).id));
+  erp.get('/reports/project-pnl', { right, query: { ...inRange, project_id: int } }, ({ booksOf, query }) => {
+    const books = booksOf(query.company_id);
+    return profitAndLoss(books, query, belongsToProject(projectOf(books, query.project_id).id));
   }),
 
   erp.get(
     '/reports/project-compare',
     { right, query: { ...inRange, project_ids: ids.optional() } },
-    ({ books, query }) => compareProjects(books(query.company_id), query, query.project_ids),
+    ({ booksOf, query }) => compareProjects(booksOf(query.company_id), query, query.project_ids),
   ),
 
-  erp.get('/reports/cash-book', { right, query: inRange }, ({ books, query }) =>
-    cashBook(books(query.company_id), query),
+  erp.get('/reports/cash-book', { right, query: inRange }, ({ booksOf, query }) =>
+    cashBook(booksOf(query.company_id), query),
   ),
 
-  erp.get('/reports/balance-sheet', { right, query: { ...inCompany, as_of: day } }, ({ books, query }) =>
-    balanceSheet(books(query.company_id), query.as_of),
+  erp.get('/reports/balance-sheet', { right, query: { ...inCompany, as_of: day } }, ({ booksOf, query }) =>
+    balanceSheet(booksOf(query.company_id), query.as_of),
   ),
 
-  erp.get('/reports/party-statement', { right, query: { ...inRange, party_id: int } }, ({ books, query }) => {
-    const own = books(query.company_id);
-    return partyStatement(own, partyOf(own, query.party_id).id, query);
-  }),
+  erp.get(
+    '/reports/party-statement',
+    { right, query: { ...inRange, party_id: int } },
+    ({ booksOf, query }) => {
+      const books = booksOf(query.company_id);
+      return partyStatement(books, partyOf(books, query.party_id).id, query);
+    },
+  ),
 
   /** Needs no right to reports: the list of items also uses it to mark low stock. */
   erp.get(
@@ -130,19 +134,19 @@ export default [
         ...range,
       },
     },
-    ({ books, query: { company_id, month, year, ...filter } }) => {
+    ({ booksOf, query: { company_id, month, year, ...filter } }) => {
       if (month && year) {
         const date_from = `${year}-${String(month).padStart(2, '0')}-01`;
-        return itemReport(books(company_id), { ...filter, date_from, date_to: monthEnd(date_from) });
+        return itemReport(booksOf(company_id), { ...filter, date_from, date_to: monthEnd(date_from) });
       }
-      return itemReport(books(company_id), filter);
+      return itemReport(booksOf(company_id), filter);
     },
   ),
 
   erp.get(
     '/reports/inventory-recon',
     { right: ['report.view', 'inventory.manage'], query: { ...inCompany, as_of: day.optional() } },
-    ({ books, query }) => inventoryPosition(books(query.company_id), query.as_of),
+    ({ booksOf, query }) => inventoryPosition(booksOf(query.company_id), query.as_of),
   ),
 
   erp.post(
@@ -157,12 +161,12 @@ export default [
         party_id: id.optional(),
       },
     },
-    ({ books, tenant, body }) => {
-      const own = books(body.company_id);
+    ({ booksOf, tenant, body }) => {
+      const books = booksOf(body.company_id);
       const lines = body.pages.flatMap((kind) => [
         '',
         kind.replaceAll('_', ' ').toUpperCase(),
-        ...printed(reportFor(own, kind, body)),
+        ...reportText(reportFor(books, kind, body)),
       ]);
       const file = pdf(companyOf(tenant.store, body.company_id).name, lines);
       const [kind] = body.pages;
@@ -174,8 +178,8 @@ export default [
     },
   ),
 
-  erp.get('/reports/layouts', { right, query: inCompany }, ({ books, query }) => ({
-    results: books(query.company_id).get(reportLayouts),
+  erp.get('/reports/layouts', { right, query: inCompany }, ({ booksOf, query }) => ({
+    results: booksOf(query.company_id).get(reportLayouts),
   })),
 
   erp.post(
@@ -184,7 +188,7 @@ export default [
       right,
       body: {
         ...forCompany,
-        name: words,
+        name: nonEmptyText,
         statement_type: z.enum(['custom', 'pnl', 'bs']),
         rows: z
           .array(
@@ -198,16 +202,16 @@ export default [
           .min(1),
       },
     },
-    ({ books, body: { company_id, ...layout } }) => {
-      const own = books(company_id);
-      own.get(reportLayouts).push({ id: own.next('report-layout'), ...layout });
+    ({ booksOf, body: { company_id, ...layout } }) => {
+      const books = booksOf(company_id);
+      books.get(reportLayouts).push({ id: books.next('report-layout'), ...layout });
     },
   ),
 
-  erp.post('/reports/layouts/:id/run', { right, body: forCompany }, ({ books, id: layoutId, body }) => {
-    const own = books(body.company_id);
-    const layout = own.get(reportLayouts).find((one) => one.id === layoutId);
+  erp.post('/reports/layouts/:id/run', { right, body: forCompany }, ({ booksOf, id: layoutId, body }) => {
+    const books = booksOf(body.company_id);
+    const layout = books.get(reportLayouts).find((one) => one.id === layoutId);
     if (!layout) throw notFound('Report layout');
-    return { rows: runLayout(own, layout) };
+    return { rows: runLayout(books, layout) };
   }),
 ];

@@ -60,8 +60,8 @@ test('the ERP sign-in checks password, second factor and paused tenants, and res
   const email = 'shirin@honey.example';
   await call('POST', '/gateway/forgot-password', { email });
   const code = store.get(outbox).last(email)?.code;
-  const reset = (given?: string) =>
-    call('POST', '/gateway/reset-password', { email, code: given, new_password: 'honey-bee' });
+  const reset = (enteredCode?: string) =>
+    call('POST', '/gateway/reset-password', { email, code: enteredCode, new_password: 'honey-bee' });
   expect((await reset('12345x')).status).toBe(400);
   expect((await reset(code)).body).toHaveProperty('refresh');
   expect((await signIn(email)).status).toBe(401);
@@ -70,14 +70,14 @@ test('the ERP sign-in checks password, second factor and paused tenants, and res
 
 test('a refreshed token works with or without a new refresh token', async () => {
   let { refresh } = (await signIn('rahima@honey.example')).body;
-  const came: boolean[] = [];
+  const hadRefreshToken: boolean[] = [];
   for (let time = 0; time < 4; time++) {
     const { status, body } = await call('POST', '/gateway/token/refresh', { refresh });
     expect(status).toBe(200);
-    came.push('refresh' in body);
+    hadRefreshToken.push('refresh' in body);
     refresh = body.refresh ?? refresh;
   }
-  expect(came).toEqual([true, false, true, false]);
+  expect(hadRefreshToken).toEqual([true, false, true, false]);
 });
 
 test('users can access only companies of their own tenant, and only as their role allows', async () => {

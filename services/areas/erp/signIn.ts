@@ -6,7 +6,7 @@ import { logins } from '../../core/logins';
 import { outbox } from '../../core/outbox';
 import { notFound, Refusal } from '../../core/refusal';
 import { table } from '../../core/store';
-import { requireRunning, signInToErp } from '../../erp/callers';
+import { requireActiveTenant, signInToErp } from '../../erp/callers';
 import { type Person, personByEmail, personOf } from '../../erp/people';
 import { accounts, SAMPLE_MFA_CODE } from '../../people';
 import { erp } from '../../services';
@@ -35,7 +35,7 @@ export function requirePassword(password: string): void {
 }
 
 /** Every second refresh keeps the refresh token, because clients have to handle both cases. */
-const renewals = table(() => ({ count: 0 }));
+const refreshes = table(() => ({ count: 0 }));
 
 export default [
   erp.open.post('/gateway/sso/consume', { body: { code: z.string() } }, ({ store, request, body }) => {
@@ -51,7 +51,7 @@ export default [
     ({ store, request, body }) => {
       const person = personByEmail(store, body.email);
       if (person?.password !== body.password) throw new Refusal(401, 'Wrong email or password.');
-      requireRunning(store, person);
+      requireActiveTenant(store, person);
       if (!person.second_factor) return signInToErp(store, request, person);
       const pending_token = randomUUID();
       store.get(pending).set(pending_token, { person, attempts: 0 });
@@ -95,7 +95,7 @@ export default [
         throw new Refusal(400, 'Wrong or expired code.');
       }
       requirePassword(body.new_password);
-      requireRunning(store, person);
+      requireActiveTenant(store, person);
       store.get(resets).delete(person);
       person.password = body.new_password;
       store.get(logins).end(({ service, claims }) => service === 'erp' && claims.person_id === person.id);
@@ -104,8 +104,8 @@ export default [
   ),
 
   erp.open.post('/gateway/token/refresh', { body: { refresh: z.string() } }, ({ store, body }) => {
-    const keeps = ++store.get(renewals).count % 2 === 0;
-    const tokens = store.get(logins).refresh('erp', body.refresh, !keeps);
-    return { access: tokens.access_token, ...(!keeps && { refresh: tokens.refresh_token }) };
+    const keepsToken = ++store.get(refreshes).count % 2 === 0;
+    const tokens = store.get(logins).refresh('erp', body.refresh, !keepsToken);
+    return { access: tokens.access_token, ...(!keepsToken && { refresh: tokens.refresh_token }) };
   }),
 ];

@@ -4,13 +4,13 @@ import type { Store } from '../../core/store';
 import type { Person } from '../../erp/people';
 import { requireEmail } from '../../erp/refusals';
 import {
+  findTicket,
   openTicket,
-  say,
+  sendMessage,
   TICKET_CATEGORIES,
   TICKET_PRIORITIES,
   TICKET_STATUSES,
   type Ticket,
-  ticketOf,
   ticketRecord,
   tickets,
 } from '../../erp/support';
@@ -18,17 +18,17 @@ import { erp, erpLogin } from '../../services';
 
 /** Support tickets of signed-in users, of visitors without a login, and their handling by the platform's staff. */
 
-const words = z.string().trim().min(1);
-const message = { body: words };
+const nonEmptyText = z.string().trim().min(1);
+const messageBody = { body: nonEmptyText };
 const status = z.enum(TICKET_STATUSES);
 const priority = z.enum(TICKET_PRIORITIES);
 
 const ownTicket = (store: Store, person: Person, id: number) =>
-  ticketOf(store, (ticket) => ticket.id === id && ticket.person === person);
+  findTicket(store, (ticket) => ticket.id === id && ticket.person === person);
 
 function staffTicket(store: Store, person: Person, id: number): Ticket {
   requireStaff(person);
-  return ticketOf(store, (ticket) => ticket.id === id);
+  return findTicket(store, (ticket) => ticket.id === id);
 }
 
 function requireStaff({ is_platform_staff }: Person): void {
@@ -39,8 +39,8 @@ function requireOpen(ticket: Ticket): void {
   if (ticket.status === 'closed') throw new Refusal(409, 'This conversation is closed.');
 }
 
-const chatOf = (store: Store, token: string, id?: number) =>
-  ticketOf(
+const ticketByToken = (store: Store, token: string, id?: number) =>
+  findTicket(
     store,
     ({ chat_token, ...ticket }) => chat_token === token && (id === undefined || ticket.id === id),
   );
@@ -57,7 +57,14 @@ export default [
 
   erpLogin.post(
     '/support/tickets',
-    { body: { subject: words, category: z.enum(TICKET_CATEGORIES), priority, description: words } },
+    {
+      body: {
+        subject: nonEmptyText,
+        category: z.enum(TICKET_CATEGORIES),
+        priority,
+        description: nonEmptyText,
+      },
+    },
     ({ store, person, body }) => ticketRecord(openTicket(store, { ...body, person, email: person.email })),
   ),
 
@@ -67,10 +74,10 @@ export default [
     return ticket.messages;
   }),
 
-  erpLogin.post('/support/tickets/:id/messages', { body: message }, ({ store, person, id, body }) => {
+  erpLogin.post('/support/tickets/:id/messages', { body: messageBody }, ({ store, person, id, body }) => {
     const ticket = ownTicket(store, person, id);
     requireOpen(ticket);
-    say(store, ticket, body.body, true);
+    sendMessage(store, ticket, body.body, true);
   }),
 
   /** Unread replies to the user. For the platform's staff, tickets that wait for a reply. */
@@ -80,8 +87,8 @@ export default [
       ({ status, messages }) => status !== 'closed' && messages.at(-1)?.is_from_user,
     );
     if (person.is_platform_staff) return { count: waiting.length };
-    const own = all.filter((ticket) => ticket.person === person);
-    const unread = own
+    const ownTickets = all.filter((ticket) => ticket.person === person);
+    const unread = ownTickets
       .flatMap(({ messages, seen }) => messages.slice(seen))
       .filter((one) => !one.is_from_user);
     return { count: unread.length };
@@ -89,13 +96,19 @@ export default [
 
   erpLogin.get(
     '/support/admin/tickets',
-    { query: { status: status.optional(), priority: priority.optional(), assigned_to: words.optional() } },
+    {
+      query: {
+        status: status.optional(),
+        priority: priority.optional(),
+        assigned_to: nonEmptyText.optional(),
+      },
+    },
     ({ store, person, query }) => {
       requireStaff(person);
-      const wanted = Object.entries(query) as [keyof Ticket, string][];
+      const filters = Object.entries(query) as [keyof Ticket, string][];
       return store
         .get(tickets)
-        .filter((ticket) => wanted.every(([field, value]) => ticket[field] === value))
+        .filter((ticket) => filters.every(([field, value]) => ticket[field] === value))
         .map(ticketRecord);
     },
   ),
@@ -107,7 +120,7 @@ export default [
         status: status.optional(),
         resolved_at: z.iso.datetime().optional(),
         priority: priority.optional(),
-        assigned_to: words.nullable().optional(),
+        assigned_to: nonEmptyText.nullable().optional(),
       },
     },
     ({ store, person, id, body }) => ticketRecord(Object.assign(staffTicket(store, person, id), body)),
@@ -119,15 +132,19 @@ export default [
     ({ store, person, id }) => staffTicket(store, person, id).messages,
   ),
 
-  erpLogin.post('/support/admin/tickets/:id/messages', { body: message }, ({ store, person, id, body }) => {
-    const ticket = staffTicket(store, person, id);
-    requireOpen(ticket);
-    say(store, ticket, body.body, false);
-  }),
+  erpLogin.post(
+    '/support/admin/tickets/:id/messages',
+    { body: messageBody },
+    ({ store, person, id, body }) => {
+      const ticket = staffTicket(store, person, id);
+      requireOpen(ticket);
+      sendMessage(store, ticket, body.body, false);
+    },
+  ),
 
   erp.open.post(
     '/support/public/chats',
-    { body: { email: words, message: words, category: z.enum(TICKET_CATEGORIES), priority } },
+    { body: { email: nonEmptyText, message: nonEmptyText, category: z.enum(TICKET_CATEGORIES), priority } },
     ({ store, body: { email, message: description, ...body } }) => {
       requireEmail(email);
       // The e-mail address isn't verified, so the ticket isn't linked to an account.
@@ -137,23 +154,23 @@ export default [
     },
   ),
 
-  erp.open.post('/support/public/chats/lookup', { body: { chat_token: words } }, ({ store, body }) =>
-    withToken(chatOf(store, body.chat_token)),
+  erp.open.post('/support/public/chats/lookup', { body: { chat_token: nonEmptyText } }, ({ store, body }) =>
+    withToken(ticketByToken(store, body.chat_token)),
   ),
 
   erp.open.get(
     '/support/public/chats/:id/messages',
-    { query: { chat_token: words } },
-    ({ store, id, query }) => chatOf(store, query.chat_token, id).messages,
+    { query: { chat_token: nonEmptyText } },
+    ({ store, id, query }) => ticketByToken(store, query.chat_token, id).messages,
   ),
 
   erp.open.post(
     '/support/public/chats/:id/messages/send',
-    { body: { chat_token: words, body: words } },
+    { body: { chat_token: nonEmptyText, body: nonEmptyText } },
     ({ store, id, body }) => {
-      const ticket = chatOf(store, body.chat_token, id);
+      const ticket = ticketByToken(store, body.chat_token, id);
       requireOpen(ticket);
-      say(store, ticket, body.body, true);
+      sendMessage(store, ticket, body.body, true);
     },
   ),
 ];

@@ -2,14 +2,14 @@ import { z } from 'zod';
 import { download } from '../../core/downloads';
 import { day } from '../../core/fields';
 import { notFound } from '../../core/refusal';
-import { forCompany, id, inCompany, words } from '../../erp/fields';
+import { forCompany, id, inCompany, nonEmptyText } from '../../erp/fields';
 import { fiscalPositions } from '../../erp/fiscalPositions';
 import { moneyField, moneyText, quantityField, share } from '../../erp/money';
 import { partyOf } from '../../erp/parties';
 import { badFields } from '../../erp/refusals';
 import { rateText, taxCodes } from '../../erp/taxCodes';
 import { draftTaxDocument, postTaxDocument, taxDocumentRecord, taxDocuments } from '../../erp/taxDocuments';
-import { computeReturn, returnAsCsv, taxReturnOf, taxReturns } from '../../erp/taxReturns';
+import { computeTaxReturn, taxReturnAsCsv, taxReturnOf, taxReturns } from '../../erp/taxReturns';
 import { type WithholdingCertificate, withholdingCertificates } from '../../erp/withholding';
 import { erp } from '../../services';
 
@@ -28,14 +28,14 @@ const rate = z
   .regex(/^\d(\.\d{1,6})?$/, 'must be a fraction, such as 0.15')
   .transform((text) => Math.round(Number(text) * 1_000_000));
 
-const position = {
-  name: words,
+const positionFields = {
+  name: nonEmptyText,
   region_tag: z.string().nullable(),
   remaps: z.array(z.strictObject({ from_tax_code_id: id, to_tax_code_id: id })),
   account_remaps: z.array(z.strictObject({ from_account_id: id, to_account_id: id })),
 };
 
-const document = {
+const documentFields = {
   ...forCompany,
   doc_type: z.enum(['sale', 'purchase']),
   doc_date: day,
@@ -52,25 +52,25 @@ const document = {
         unit_price: moneyField,
         description: z.string(),
         hs_code: z.string().nullable(),
-        unit: words,
+        unit: nonEmptyText,
       }),
     )
     .min(1),
 };
 
 export default [
-  erp.get('/tax/codes', { query: inCompany }, ({ books, query }) =>
-    books(query.company_id)
+  erp.get('/tax/codes', { query: inCompany }, ({ booksOf, query }) =>
+    booksOf(query.company_id)
       .get(taxCodes)
       .map((code) => ({ ...code, rate: rateText(code.rate) })),
   ),
 
-  erp.get('/tax/fiscal-positions', { query: inCompany }, ({ books, query }) =>
-    books(query.company_id).get(fiscalPositions),
+  erp.get('/tax/fiscal-positions', { query: inCompany }, ({ booksOf, query }) =>
+    booksOf(query.company_id).get(fiscalPositions),
   ),
 
-  erp.get('/tax/withholding-certificates', { query: inCompany }, ({ books, query }) =>
-    books(query.company_id).get(withholdingCertificates).map(certificateRecord).reverse(),
+  erp.get('/tax/withholding-certificates', { query: inCompany }, ({ booksOf, query }) =>
+    booksOf(query.company_id).get(withholdingCertificates).map(certificateRecord).reverse(),
   ),
 
   erp.post(
@@ -79,8 +79,8 @@ export default [
       right,
       body: {
         ...forCompany,
-        code: words,
-        name: words,
+        code: nonEmptyText,
+        name: nonEmptyText,
         tax_type: z.enum(['vat', 'gst', 'sales', 'excise', 'withholding']),
         rate,
         price_includes_tax: z.boolean(),
@@ -91,13 +91,13 @@ export default [
         input_account_id: id.nullable(),
       },
     },
-    ({ books, body: { company_id, ...given } }) => {
-      const own = books(company_id);
-      const all = own.get(taxCodes);
-      if (all.some(({ code }) => code === given.code)) {
-        throw badFields({ code: `There is a code ${given.code} already.` });
+    ({ booksOf, body: { company_id, ...fields } }) => {
+      const books = booksOf(company_id);
+      const all = books.get(taxCodes);
+      if (all.some(({ code }) => code === fields.code)) {
+        throw badFields({ code: `There is a code ${fields.code} already.` });
       }
-      const code = { id: own.next('tax-code'), ...given };
+      const code = { id: books.next('tax-code'), ...fields };
       all.push(code);
       return { ...code, rate: rateText(code.rate) };
     },
@@ -105,14 +105,14 @@ export default [
 
   erp.post(
     '/tax/fiscal-positions',
-    { right, body: { ...forCompany, code: words, ...position } },
-    ({ books, body: { company_id, remaps: tax_maps, account_remaps: account_maps, ...given } }) => {
-      const own = books(company_id);
-      const all = own.get(fiscalPositions);
-      if (all.some(({ code }) => code === given.code)) {
-        throw badFields({ code: `There is a position ${given.code} already.` });
+    { right, body: { ...forCompany, code: nonEmptyText, ...positionFields } },
+    ({ booksOf, body: { company_id, remaps: tax_maps, account_remaps: account_maps, ...fields } }) => {
+      const books = booksOf(company_id);
+      const all = books.get(fiscalPositions);
+      if (all.some(({ code }) => code === fields.code)) {
+        throw badFields({ code: `There is a position ${fields.code} already.` });
       }
-      const added = { id: own.next('fiscal-position'), ...given, tax_maps, account_maps };
+      const added = { id: books.next('fiscal-position'), ...fields, tax_maps, account_maps };
       all.push(added);
       return added;
     },
@@ -120,47 +120,47 @@ export default [
 
   erp.patch(
     '/tax/fiscal-positions/:id',
-    { right, body: { ...forCompany, ...position } },
+    { right, body: { ...forCompany, ...positionFields } },
     ({
-      books,
+      booksOf,
       id: positionId,
-      body: { company_id, remaps: tax_maps, account_remaps: account_maps, ...given },
+      body: { company_id, remaps: tax_maps, account_remaps: account_maps, ...fields },
     }) => {
-      const known = books(company_id)
+      const existing = booksOf(company_id)
         .get(fiscalPositions)
         .find((one) => one.id === positionId);
-      if (!known) throw notFound('Fiscal position');
-      return Object.assign(known, given, { tax_maps, account_maps });
+      if (!existing) throw notFound('Fiscal position');
+      return Object.assign(existing, fields, { tax_maps, account_maps });
     },
   ),
 
   erp.post(
     '/tax/documents/simulate',
-    { right, body: document },
-    ({ books, body: { company_id, post: _, ...given } }) => {
-      const own = books(company_id);
-      return taxDocumentRecord(own, draftTaxDocument(own, given));
+    { right, body: documentFields },
+    ({ booksOf, body: { company_id, post: _, ...fields } }) => {
+      const books = booksOf(company_id);
+      return taxDocumentRecord(books, draftTaxDocument(books, fields));
     },
   ),
 
   erp.post(
     '/tax/documents',
-    { right, body: document },
-    ({ books, body: { company_id, post: _, ...given } }) => {
-      const own = books(company_id);
-      const draft = { id: own.next('tax-document'), ...draftTaxDocument(own, given) };
-      own.get(taxDocuments).push(draft);
-      return { id: draft.id, ...taxDocumentRecord(own, draft) };
+    { right, body: documentFields },
+    ({ booksOf, body: { company_id, post: _, ...fields } }) => {
+      const books = booksOf(company_id);
+      const draft = { id: books.next('tax-document'), ...draftTaxDocument(books, fields) };
+      books.get(taxDocuments).push(draft);
+      return { id: draft.id, ...taxDocumentRecord(books, draft) };
     },
   ),
 
   erp.post(
     '/tax/documents/:id/post',
     { right, body: forCompany },
-    ({ books, user, id: documentId, body }) => {
-      const own = books(body.company_id);
-      const posted = postTaxDocument(own, documentId, user.person.id);
-      return { id: documentId, ...taxDocumentRecord(own, posted) };
+    ({ booksOf, user, id: documentId, body }) => {
+      const books = booksOf(body.company_id);
+      const posted = postTaxDocument(books, documentId, user.person.id);
+      return { id: documentId, ...taxDocumentRecord(books, posted) };
     },
   ),
 
@@ -172,20 +172,20 @@ export default [
         ...forCompany,
         period_start: day,
         period_end: day,
-        label: words.optional(),
+        label: nonEmptyText.optional(),
         treasury_challan_no: z.string().nullable(),
         treasury_amount: moneyField.nullable(),
         treasury_deposit_date: day.nullable(),
         treasury_bank_or_code: z.string().nullable(),
       },
     },
-    ({ books, body: { company_id, ...request } }) => {
-      const own = books(company_id);
+    ({ booksOf, body: { company_id, ...request } }) => {
+      const books = booksOf(company_id);
       if (request.period_end < request.period_start) {
         throw badFields({ period_end: 'The period ends before it begins.' });
       }
-      const computed = computeReturn(own, request);
-      own.get(taxReturns).push(computed);
+      const computed = computeTaxReturn(books, request);
+      books.get(taxReturns).push(computed);
       return computed;
     },
   ),
@@ -193,10 +193,10 @@ export default [
   erp.get(
     '/tax/returns/:id/export',
     { right, query: { ...inCompany, format: z.enum(['json', 'csv']) } },
-    ({ books, id: returnId, query }) => {
-      const computed = taxReturnOf(books(query.company_id), returnId);
+    ({ booksOf, id: returnId, query }) => {
+      const computed = taxReturnOf(booksOf(query.company_id), returnId);
       if (query.format === 'json') return computed;
-      return download(`\uFEFF${returnAsCsv(computed)}`, 'text/csv', `mushak-${computed.period_start}.csv`);
+      return download(`\uFEFF${taxReturnAsCsv(computed)}`, 'text/csv', `mushak-${computed.period_start}.csv`);
     },
   ),
 
@@ -207,29 +207,29 @@ export default [
       body: {
         ...forCompany,
         cert_type: z.enum(['vds', 'tds']),
-        cert_no: words,
+        cert_no: nonEmptyText,
         cert_date: day,
         party_id: id,
         tax_code_id: id.nullable(),
         base_amount: moneyField,
         rate: rate.nullable(),
-        source_type: words,
+        source_type: nonEmptyText,
         source_id: id,
         memo: z.string(),
       },
     },
-    ({ books, body: { company_id, rate: ownRate, memo: _, ...given } }) => {
-      const own = books(company_id);
-      partyOf(own, given.party_id);
-      const code = own.get(taxCodes).find((one) => one.id === given.tax_code_id);
-      const used = code?.rate ?? ownRate;
-      if (used === null) throw badFields({ rate: 'Choose a tax code or enter a rate.' });
+    ({ booksOf, body: { company_id, rate: enteredRate, memo: _, ...fields } }) => {
+      const books = booksOf(company_id);
+      partyOf(books, fields.party_id);
+      const code = books.get(taxCodes).find((one) => one.id === fields.tax_code_id);
+      const appliedRate = code?.rate ?? enteredRate;
+      if (appliedRate === null) throw badFields({ rate: 'Choose a tax code or enter a rate.' });
       const certificate = {
-        id: own.next('withholding-certificate'),
-        ...given,
-        tax_amount: share(given.base_amount, used, 1_000_000),
+        id: books.next('withholding-certificate'),
+        ...fields,
+        tax_amount: share(fields.base_amount, appliedRate, 1_000_000),
       };
-      own.get(withholdingCertificates).push(certificate);
+      books.get(withholdingCertificates).push(certificate);
       return certificateRecord(certificate);
     },
   ),

@@ -9,18 +9,18 @@ import {
   type CreditLine,
   creditLines,
   interestUntil,
-  moveCredit,
-  movedBy,
-  owedOn,
+  owedOnCreditLine,
+  postCreditTransaction,
+  transactionTotal,
 } from '../../erp/creditLines';
-import { forCompany, id, inCompany, words } from '../../erp/fields';
+import { forCompany, id, inCompany, nonEmptyText } from '../../erp/fields';
 import { moneyField, moneyText } from '../../erp/money';
 import { partyOf } from '../../erp/parties';
 import { periodOf, periodsOf } from '../../erp/periods';
 import { badFields } from '../../erp/refusals';
 import {
   accrueInterest,
-  outstanding,
+  outstandingPrincipal,
   registerLoan,
   repayLoan,
   type TreasuryLoan,
@@ -35,24 +35,24 @@ function loanRecord(loan: TreasuryLoan) {
   return {
     ...record,
     principal: moneyText(principal),
-    outstanding_principal: moneyText(outstanding(loan, today())),
+    outstanding_principal: moneyText(outstandingPrincipal(loan, today())),
     annual_interest_rate: (annual_rate / 100_000_000).toFixed(8),
     currency_code: 'BDT',
   };
 }
 
 const lineRecord = (line: CreditLine) => {
-  const { transactions: _, ...rest } = line;
+  const { transactions: _, ...remaining } = line;
   return {
-    ...rest,
+    ...remaining,
     credit_limit: moneyText(line.credit_limit),
-    drawn: moneyText(movedBy(line, 'draw')),
-    repaid: moneyText(movedBy(line, 'repay')),
-    accrued_interest: moneyText(movedBy(line, 'interest')),
+    drawn: moneyText(transactionTotal(line, 'draw')),
+    repaid: moneyText(transactionTotal(line, 'repay')),
+    accrued_interest: moneyText(transactionTotal(line, 'interest')),
   };
 };
 
-function lineOf(books: Store, lineId: number): CreditLine {
+function creditLineOf(books: Store, lineId: number): CreditLine {
   const line = books.get(creditLines).find((one) => one.id === lineId);
   if (!line) throw notFound('Line of credit');
   return line;
@@ -72,8 +72,8 @@ export default [
   erp.get(
     '/tre/loans/',
     { query: { ...inCompany, status: z.enum(['active', 'closed']).optional() } },
-    ({ books, query }) =>
-      books(query.company_id)
+    ({ booksOf, query }) =>
+      booksOf(query.company_id)
         .get(treasuryLoans)
         .filter(({ status }) => !query.status || status === query.status)
         .map(loanRecord),
@@ -87,19 +87,19 @@ export default [
     };
   }),
 
-  erp.get('/loc/lines/', { query: { ...inCompany, active_only: flag.optional() } }, ({ books, query }) => ({
-    results: books(query.company_id)
+  erp.get('/loc/lines/', { query: { ...inCompany, active_only: flag.optional() } }, ({ booksOf, query }) => ({
+    results: booksOf(query.company_id)
       .get(creditLines)
       .filter(({ status }) => !query.active_only || status === 'active')
       .map(lineRecord),
   })),
 
-  erp.get('/loc/lines/:id/', { query: inCompany }, ({ books, id: lineId, query }) =>
-    lineRecord(lineOf(books(query.company_id), lineId)),
+  erp.get('/loc/lines/:id/', { query: inCompany }, ({ booksOf, id: lineId, query }) =>
+    lineRecord(creditLineOf(booksOf(query.company_id), lineId)),
   ),
 
-  erp.get('/loc/transactions/', { query: { loc_id: int, ...inCompany } }, ({ books, query }) => ({
-    results: lineOf(books(query.company_id), query.loc_id)
+  erp.get('/loc/transactions/', { query: { loc_id: int, ...inCompany } }, ({ booksOf, query }) => ({
+    results: creditLineOf(booksOf(query.company_id), query.loc_id)
       .transactions.map((one) => ({ ...one, amount: moneyText(one.amount) }))
       .reverse(),
   })),
@@ -110,24 +110,24 @@ export default [
       right,
       body: {
         ...forCompany,
-        name: words,
+        name: nonEmptyText,
         direction: z.enum(['taken', 'given']),
         counterparty_party_id: id,
         principal: moneyField,
         annual_interest_rate: rate,
         start_on: day,
         maturity_on: day.nullable(),
-        note: words.optional(),
+        note: nonEmptyText.optional(),
       },
     },
-    ({ books, body: { company_id, note = null, annual_interest_rate, ...given } }) => {
-      const own = books(company_id);
-      partyOf(own, given.counterparty_party_id);
-      if (given.principal <= 0) throw badFields({ principal: 'Enter a valid principal' });
+    ({ booksOf, body: { company_id, note = null, annual_interest_rate, ...fields } }) => {
+      const books = booksOf(company_id);
+      partyOf(books, fields.counterparty_party_id);
+      if (fields.principal <= 0) throw badFields({ principal: 'Enter a valid principal' });
       // Only records the terms of the loan. The money is booked separately, with the bank entries.
       return loanRecord(
-        registerLoan(own, {
-          ...given,
+        registerLoan(books, {
+          ...fields,
           note,
           annual_rate: Math.round(Number(annual_interest_rate) * 100_000_000),
         }),
@@ -138,14 +138,14 @@ export default [
   erp.post(
     '/tre/run-accrual/',
     { right, body: { ...forCompany, period_id: id.optional(), loan_id: id.optional() } },
-    ({ books, user, body }) => {
-      const own = books(body.company_id);
+    ({ booksOf, user, body }) => {
+      const books = booksOf(body.company_id);
       const periods = body.period_id
-        ? [periodOf(own, body.period_id)]
-        : periodsOf(own).filter(({ ends_on, status }) => ends_on <= today() && status === 'open');
-      const loans = own.get(treasuryLoans).filter((loan) => !body.loan_id || loan.id === body.loan_id);
+        ? [periodOf(books, body.period_id)]
+        : periodsOf(books).filter(({ ends_on, status }) => ends_on <= today() && status === 'open');
+      const loans = books.get(treasuryLoans).filter((loan) => !body.loan_id || loan.id === body.loan_id);
       const posted = periods.flatMap((period) =>
-        loans.filter((loan) => accrueInterest(own, loan, period, { by: user.person.id })),
+        loans.filter((loan) => accrueInterest(books, loan, period, { by: user.person.id })),
       );
       return { posted_count: posted.length };
     },
@@ -160,27 +160,28 @@ export default [
         amount: moneyField,
         payment_account_id: id,
         transaction_date: day,
-        memo: words.optional(),
+        memo: nonEmptyText.optional(),
       },
     },
-    ({ books, user, id: loanId, body }) => {
-      const own = books(body.company_id);
-      const loan = loanOf(own, loanId);
-      const rest = outstanding(loan);
+    ({ booksOf, user, id: loanId, body }) => {
+      const books = booksOf(body.company_id);
+      const loan = loanOf(books, loanId);
+      const remaining = outstandingPrincipal(loan);
       if (loan.status === 'closed') throw new Refusal(409, 'This loan is closed.');
-      if (body.amount <= 0 || body.amount > rest) {
-        throw badFields({ amount: `At most ${moneyText(rest)} is outstanding.` });
+      if (body.amount <= 0 || body.amount > remaining) {
+        throw badFields({ amount: `At most ${moneyText(remaining)} is outstanding.` });
       }
-      const { id: account } = moneyAccountOf(own, body.payment_account_id, 'payment_account_id');
+      const { id: account } = moneyAccountOf(books, body.payment_account_id, 'payment_account_id');
       const { transaction_date: date, memo } = body;
-      repayLoan(own, loan, body.amount, account, { date, by: user.person.id, ...(memo && { memo }) });
+      repayLoan(books, loan, body.amount, account, { date, by: user.person.id, ...(memo && { memo }) });
       return loanRecord(loan);
     },
   ),
 
-  erp.post('/tre/loans/:id/close/', { right, body: forCompany }, ({ books, id: loanId, body }) => {
-    const loan = loanOf(books(body.company_id), loanId);
-    if (outstanding(loan) !== 0) throw new Refusal(409, 'Something of this loan is still outstanding.');
+  erp.post('/tre/loans/:id/close/', { right, body: forCompany }, ({ booksOf, id: loanId, body }) => {
+    const loan = loanOf(booksOf(body.company_id), loanId);
+    if (outstandingPrincipal(loan) !== 0)
+      throw new Refusal(409, 'Something of this loan is still outstanding.');
     loan.status = 'closed';
     return loanRecord(loan);
   }),
@@ -191,53 +192,53 @@ export default [
       right,
       body: {
         ...forCompany,
-        name: words,
+        name: nonEmptyText,
         credit_limit: moneyField,
         annual_interest_rate: z.string(),
-        currency_code: words,
+        currency_code: nonEmptyText,
         cash_account_id: id,
         loc_liability_account_id: id,
         interest_expense_account_id: id,
         note: z.string(),
       },
     },
-    ({ books, body: { company_id, annual_interest_rate, ...given } }) => {
-      const own = books(company_id);
+    ({ booksOf, body: { company_id, annual_interest_rate, ...fields } }) => {
+      const books = booksOf(company_id);
       if (annual_interest_rate && !rate.safeParse(annual_interest_rate).success) {
         throw badFields({ annual_interest_rate: 'Enter 12 % as 0.12.' });
       }
-      moneyAccountOf(own, given.cash_account_id, 'cash_account_id');
-      const kept = [
+      moneyAccountOf(books, fields.cash_account_id, 'cash_account_id');
+      const requiredTypes = [
         ['loc_liability_account_id', 'liability'],
         ['interest_expense_account_id', 'expense'],
       ] as const;
-      for (const [field, type] of kept) {
-        if (accountOf(own, given[field], field).acct_type !== type) {
+      for (const [field, type] of requiredTypes) {
+        if (accountOf(books, fields[field], field).acct_type !== type) {
           throw badFields({ [field]: `Choose an account of the type ${type}.` });
         }
       }
       const line: CreditLine = {
-        id: own.next('credit-line'),
+        id: books.next('credit-line'),
         annual_interest_rate: annual_interest_rate || '0',
         status: 'draft',
         transactions: [],
-        ...given,
+        ...fields,
       };
-      own.get(creditLines).push(line);
+      books.get(creditLines).push(line);
       return lineRecord(line);
     },
   ),
 
-  erp.post('/loc/lines/:id/activate/', { right, body: forCompany }, ({ books, id: lineId, body }) => {
-    const line = lineOf(books(body.company_id), lineId);
+  erp.post('/loc/lines/:id/activate/', { right, body: forCompany }, ({ booksOf, id: lineId, body }) => {
+    const line = creditLineOf(booksOf(body.company_id), lineId);
     if (line.status !== 'draft') throw new Refusal(409, 'Only a draft can be activated.');
     line.status = 'active';
     return lineRecord(line);
   }),
 
-  erp.post('/loc/lines/:id/close/', { right, body: forCompany }, ({ books, id: lineId, body }) => {
-    const line = lineOf(books(body.company_id), lineId);
-    if (owedOn(line) !== 0) throw new Refusal(409, 'Something of this credit is still owed.');
+  erp.post('/loc/lines/:id/close/', { right, body: forCompany }, ({ booksOf, id: lineId, body }) => {
+    const line = creditLineOf(booksOf(body.company_id), lineId);
+    if (owedOnCreditLine(line) !== 0) throw new Refusal(409, 'Something of this credit is still owed.');
     line.status = 'closed';
     return lineRecord(line);
   }),
@@ -246,14 +247,14 @@ export default [
     erp.post(
       `/loc/lines/:id/${type}/`,
       { right, body: { ...forCompany, amount: moneyField, transaction_date: day, memo: z.string() } },
-      ({ books, user, id: lineId, body: { company_id, amount, transaction_date: date, memo } }) => {
-        const own = books(company_id);
-        const line = lineOf(own, lineId);
-        const most = type === 'draw' ? line.credit_limit - owedOn(line) : owedOn(line);
+      ({ booksOf, user, id: lineId, body: { company_id, amount, transaction_date: date, memo } }) => {
+        const books = booksOf(company_id);
+        const line = creditLineOf(books, lineId);
+        const maximum = type === 'draw' ? line.credit_limit - owedOnCreditLine(line) : owedOnCreditLine(line);
         if (line.status !== 'active') throw new Refusal(409, 'This line of credit is not active.');
-        if (amount <= 0 || amount > most)
-          throw badFields({ amount: `At most ${moneyText(most)} is possible.` });
-        moveCredit(own, line, type, amount, { date, memo, by: user.person.id });
+        if (amount <= 0 || amount > maximum)
+          throw badFields({ amount: `At most ${moneyText(maximum)} is possible.` });
+        postCreditTransaction(books, line, type, amount, { date, memo, by: user.person.id });
         return lineRecord(line);
       },
     ),
@@ -262,14 +263,18 @@ export default [
   erp.post(
     '/loc/lines/:id/run-interest/',
     { right, body: { ...forCompany, as_of: day } },
-    ({ books, user, id: lineId, body }) => {
-      const own = books(body.company_id);
-      const line = lineOf(own, lineId);
+    ({ booksOf, user, id: lineId, body }) => {
+      const books = booksOf(body.company_id);
+      const line = creditLineOf(books, lineId);
       const amount = interestUntil(line, body.as_of);
       if (line.status !== 'active') throw new Refusal(409, 'This line of credit is not active.');
       if (amount > 0) {
         const memo = `Interest until ${body.as_of}`;
-        moveCredit(own, line, 'interest', amount, { date: body.as_of, memo, by: user.person.id });
+        postCreditTransaction(books, line, 'interest', amount, {
+          date: body.as_of,
+          memo,
+          by: user.person.id,
+        });
       }
       return lineRecord(line);
     },

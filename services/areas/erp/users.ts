@@ -39,23 +39,23 @@ function userOf({ users }: Tenant, personId: number): User {
   return user;
 }
 
-const worksIn = ({ roles }: User, companyId: number) =>
+const hasRoleIn = ({ roles }: User, companyId: number) =>
   roles.some(({ company_id }) => company_id === companyId);
 
 function requireRole(roleId: number): void {
-  if (!ROLES.some(({ id: known }) => known === roleId))
+  if (!ROLES.some(({ id: existing }) => existing === roleId))
     throw badFields({ role_id: 'This role does not exist.' });
 }
 
 /** The owner of a tenant can't be removed or disabled. */
-function requireNoOwner({ is_owner }: User): void {
+function refuseOwner({ is_owner }: User): void {
   if (is_owner) throw new Refusal(403, 'The owner cannot be removed or disabled.');
 }
 
 const endLogins = (store: Store, person: Person) =>
   store.get(logins).end(({ service, claims }) => service === 'erp' && claims.person_id === person.id);
 
-const lockCalls = (
+const lockEndpoints = (
   path: string,
   locks: 'category_locks' | 'project_locks',
   ids: 'category_ids' | 'project_ids',
@@ -67,15 +67,15 @@ const lockCalls = (
     path,
     { right, body: z.strictObject({ user_id: id, company_id: id, [ids]: z.array(id) }) },
     ({ tenant, body }) => {
-      const given = body as Record<string, unknown> & { user_id: number; company_id: number };
-      userOf(tenant, given.user_id)[locks].set(given.company_id, given[ids] as number[]);
+      const limits = body as Record<string, unknown> & { user_id: number; company_id: number };
+      userOf(tenant, limits.user_id)[locks].set(limits.company_id, limits[ids] as number[]);
     },
   ),
 ];
 
 export default [
   erp.get('/users/', { right, query: { company_id: int } }, ({ tenant, query }) =>
-    tenant.users.filter((user) => worksIn(user, query.company_id)).map(record),
+    tenant.users.filter((user) => hasRoleIn(user, query.company_id)).map(record),
   ),
 
   erp.get('/users/search', { right, query: { company_id: int, q: text } }, ({ store, tenant, query }) => {
@@ -83,16 +83,16 @@ export default [
     const matches = (texts: (string | null)[]) => texts.some((one) => one?.toLowerCase().includes(q));
     const users = tenant.users.filter(
       (user) =>
-        !worksIn(user, query.company_id) &&
+        !hasRoleIn(user, query.company_id) &&
         matches([user.person.full_name, user.person.email, user.person.phone]),
     );
-    const strangers = store
+    const otherAccounts = store
       .get(accounts)
       .filter((one) => !one.deleted && !tenant.users.some(({ person }) => person.account_id === one.id))
       .filter((one) => matches([one.full_name, one.email, one.phone]));
     return [
       ...users.map((user) => ({ ...record(user), source: 'tenant' as const })),
-      ...strangers.map(({ id: account_id, full_name, email, phone }) => ({
+      ...otherAccounts.map(({ id: account_id, full_name, email, phone }) => ({
         source: 'account' as const,
         account_id,
         full_name,
@@ -159,10 +159,10 @@ export default [
         user = tenant.users.find((one) => one.person === person);
         if (!user) return record(addUser(tenant, person, body.role_id, [body.company_id]));
       } else user = userOf(tenant, body.user_id);
-      const same = user.roles.some(
+      const hasRole = user.roles.some(
         (one) => one.company_id === role.company_id && one.role_id === role.role_id,
       );
-      if (!same) user.roles.push(role);
+      if (!hasRole) user.roles.push(role);
       return record(user);
     },
   ),
@@ -172,7 +172,7 @@ export default [
     { right, body: { user_id: id, company_id: id, role_id: id.optional() } },
     ({ tenant, body }) => {
       const user = userOf(tenant, body.user_id);
-      requireNoOwner(user);
+      refuseOwner(user);
       user.roles = user.roles.filter(
         ({ company_id, role_id }) =>
           company_id !== body.company_id || (body.role_id !== undefined && role_id !== body.role_id),
@@ -202,7 +202,7 @@ export default [
     }) => {
       const user = userOf(tenant, userId);
       if (status === 'disabled') {
-        requireNoOwner(user);
+        refuseOwner(user);
         endLogins(store, user.person);
       }
       if (email && email.toLowerCase() !== user.person.email) {
@@ -219,7 +219,7 @@ export default [
 
   erp.delete('/users/:id', { right, query: { company_id: int } }, ({ store, tenant, id: userId }) => {
     const user = userOf(tenant, userId);
-    requireNoOwner(user);
+    refuseOwner(user);
     tenant.users.splice(tenant.users.indexOf(user), 1);
     endLogins(store, user.person);
   }),
@@ -235,6 +235,6 @@ export default [
     },
   ),
 
-  ...lockCalls('/users/category-locks', 'category_locks', 'category_ids'),
-  ...lockCalls('/users/project-locks', 'project_locks', 'project_ids'),
+  ...lockEndpoints('/users/category-locks', 'category_locks', 'category_ids'),
+  ...lockEndpoints('/users/project-locks', 'project_locks', 'project_ids'),
 ];

@@ -21,7 +21,7 @@ const ruleRecord = (rule: ApprovalRule) => ({
 const right = 'workflow.manage';
 
 /** Finds the document that a file is attached to, so that a wrong id is refused. */
-const OWNERS = {
+const FIND_OWNER = {
   vendor_bill: billOf,
   expense_report: reportOf,
   journal_entry: journalEntryOf,
@@ -29,15 +29,15 @@ const OWNERS = {
 };
 
 export default [
-  erp.get('/wfl/rules', { query: inCompany }, ({ books, query }) =>
-    books(query.company_id).get(approvalRules).map(ruleRecord),
+  erp.get('/wfl/rules', { query: inCompany }, ({ booksOf, query }) =>
+    booksOf(query.company_id).get(approvalRules).map(ruleRecord),
   ),
 
   erp.get(
     '/wfl/decisions',
     { query: { ...inCompany, doc_type: z.enum(APPROVED_DOCUMENTS).optional(), doc_id: int.optional() } },
-    ({ books, query }) =>
-      books(query.company_id)
+    ({ booksOf, query }) =>
+      booksOf(query.company_id)
         .get(approvalDecisions)
         .filter(({ doc_type }) => !query.doc_type || doc_type === query.doc_type)
         .filter(({ doc_id }) => query.doc_id === undefined || doc_id === query.doc_id)
@@ -71,8 +71,8 @@ export default [
         file: z.instanceof(File),
       },
     },
-    ({ tenant, books, body: { company_id, entity_type: owner_type, entity_id: owner_id, file } }) => {
-      OWNERS[owner_type](books(company_id), owner_id);
+    ({ tenant, booksOf, body: { company_id, entity_type: owner_type, entity_id: owner_id, file } }) => {
+      FIND_OWNER[owner_type](booksOf(company_id), owner_id);
       const { company_id: _, ...attachment } = saveAttachment(tenant.store, file, {
         company_id,
         owner_type,
@@ -103,11 +103,11 @@ export default [
         active: z.boolean(),
       },
     },
-    ({ books, body: { company_id, ...given } }) => {
-      const own = books(company_id);
-      const rule = { id: own.next('approval-rule', 3), ...given };
+    ({ booksOf, body: { company_id, ...fields } }) => {
+      const books = booksOf(company_id);
+      const rule = { id: books.next('approval-rule', 3), ...fields };
       // First, because the newest rule for a kind of document applies.
-      own.get(approvalRules).unshift(rule);
+      books.get(approvalRules).unshift(rule);
       return ruleRecord(rule);
     },
   ),
@@ -115,8 +115,8 @@ export default [
   erp.patch(
     '/wfl/rules/:id',
     { right, body: { ...forCompany, amount_threshold: moneyField.optional(), active: z.boolean() } },
-    ({ books, id: ruleId, body: { company_id, ...change } }) => {
-      const rule = books(company_id)
+    ({ booksOf, id: ruleId, body: { company_id, ...change } }) => {
+      const rule = booksOf(company_id)
         .get(approvalRules)
         .find((one) => one.id === ruleId);
       if (!rule) throw notFound('Approval rule');

@@ -80,7 +80,7 @@ export function addSampleParties(books: Store, buyers: number): SampleParties {
   const names = Array.from({ length: buyers }, (_, index) =>
     index % 3 === 0 ? BENGALI_NAMES[index * 5] : LATIN_NAMES[index * 7],
   );
-  const folk = {
+  const sampleParties = {
     shops,
     vendors,
     staff: STAFF.map(person(['employee'])),
@@ -89,5 +89,5 @@ export function addSampleParties(books: Store, buyers: number): SampleParties {
     buyers: names.flatMap((name, index) => (name ? person(['customer'])(name, 100 + index) : [])),
   };
   addParty(books, { name: 'Old Town Sweets', roles: ['customer'], active: false });
-  return folk;
+  return sampleParties;
 }

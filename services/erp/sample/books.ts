@@ -4,7 +4,7 @@ import type { Store } from '../../core/store';
 import { accountByCode } from '../accounts';
 import { type Category, categoryByText } from '../categories';
 import { companies } from '../companies';
-import { payForOther } from '../group';
+import { payForOtherCompany } from '../group';
 import { journal } from '../journal';
 import { type Money, taka } from '../money';
 import { addFiscalYear, periodsOf } from '../periods';
@@ -16,7 +16,7 @@ import { addSalesDocuments } from './sales';
 /** Creates the entries of a sample company for one day. */
 type DailyWork = (day: Day) => void;
 
-const KEEPERS: Record<string, (books: Store) => DailyWork> = {
+const COMPANY_BOOKS: Record<string, (books: Store) => DailyWork> = {
   'Sundarban Honey House': fillHoneyTraderBooks,
   'Mouchak Packaging': fillPackagingBooks,
   'Padma Crafts': fillPackagingBooks,
@@ -32,21 +32,21 @@ const BOOKKEEPER = 1;
 export function fillSampleBooks(tenant: Store): void {
   const last = today();
   const first = addMonths(monthStart(last), -24);
-  const kept = tenant.get(companies).flatMap(({ id, name, active }) => {
-    const keeper = tenant.tenantId <= 3 && active && KEEPERS[name];
-    if (!keeper) return [];
+  const filledBooks = tenant.get(companies).flatMap(({ id, name, active }) => {
+    const prepareBooks = tenant.tenantId <= 3 && active && COMPANY_BOOKS[name];
+    if (!prepareBooks) return [];
     const books = tenant.company(id);
     importStarterChart(books);
     const startYear = Number(first.slice(0, 4)) - (first.slice(5, 7) < '07' ? 1 : 0);
     // The next fiscal year exists early enough for revenue that is recognized in it.
     for (let year = startYear; `${year}-07-01` <= addMonths(last, 4); year++) addFiscalYear(books, year, 7);
-    const work = keeper(books);
-    for (let day = first; day <= last; day = addDays(day, 1)) work(day);
+    const createEntries = prepareBooks(books);
+    for (let day = first; day <= last; day = addDays(day, 1)) createEntries(day);
     return books;
   });
-  const [one, other] = kept;
+  const [one, other] = filledBooks;
   if (one && other) shareCosts(one, other, last);
-  for (const books of kept) {
+  for (const books of filledBooks) {
     addSalesDocuments(books, last);
     closeOldMonths(books, last);
     for (const entry of books.get(journal).entries) entry.by ??= BOOKKEEPER;
@@ -58,7 +58,7 @@ function shareCosts(one: Store, other: Store, last: Day): void {
   for (let month = 1; month <= 6; month++) {
     const date = addDays(monthStart(addMonths(last, -month)), 17);
     const pay = (payer: Store, owing: Store, amount: Money, name: string, memo: string) =>
-      payForOther([payer, owing], amount, {
+      payForOtherCompany([payer, owing], amount, {
         date,
         memo,
         moneyAccount: accountByCode(payer, '1100')?.id as number,

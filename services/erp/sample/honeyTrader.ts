@@ -9,7 +9,7 @@ import { categoryByText } from '../categories';
 import { runDepreciation } from '../depreciation';
 import { dueDate, totalsOf } from '../documents';
 import { createEntry, draftEntry, type EntryInput, entries, type Split, updateEntry } from '../entries';
-import { addInvoice, type Invoice, postInvoice, receive } from '../invoices';
+import { addInvoice, type Invoice, postInvoice, postReceipt } from '../invoices';
 import { journal, post } from '../journal';
 import { costOf, type Money, type Quantity, taka } from '../money';
 import type { Party } from '../parties';
@@ -42,7 +42,7 @@ const SALES_A_DAY = 33;
 const MONTHS = 'January February March April May June July August September October November December'.split(
   ' ',
 );
-const TIMES = ['', ' × 1', ' × 2', ' × 3', ' × 4'];
+const QUANTITY_SUFFIXES = ['', ' × 1', ' × 2', ' × 3', ' × 4'];
 
 export function fillHoneyTraderBooks(books: Store) {
   const random = seededRandom(20_260);
@@ -121,9 +121,9 @@ export function fillHoneyTraderBooks(books: Store) {
   addProject(books, { name: 'Old website', status: 'closed' });
 
   /** Time of entry, 10 minutes after the previous entry of the day. */
-  let opened = 0;
-  let entered = 0;
-  const clock = () => Math.min(opened + entered++ * 600_000, now);
+  let openingTime = 0;
+  let entryCount = 0;
+  const nextEntryTime = () => Math.min(openingTime + entryCount++ * 600_000, now);
 
   const enter = (
     day: Day,
@@ -132,7 +132,7 @@ export function fillHoneyTraderBooks(books: Store) {
     createEntry(
       books,
       { entry_date: day, category_id: null, party_id: null, splits: [], ...input },
-      { user: null, at: clock() },
+      { user: null, at: nextEntryTime() },
     );
   const spend = (
     day: Day,
@@ -152,7 +152,7 @@ export function fillHoneyTraderBooks(books: Store) {
       ...more,
     });
   };
-  const move = (day: Day, from: number, amount: Money, description: string) =>
+  const transferToBank = (day: Day, from: number, amount: Money, description: string) =>
     enter(day, {
       etype: 'transfer',
       amount,
@@ -199,10 +199,10 @@ export function fillHoneyTraderBooks(books: Store) {
         category_id: sales,
         party_id: random() < 0.6 ? pick(buyers, random()).id : null,
         project_id: random() < 0.01 ? fair.id : null,
-        description: (random() < 0.3 ? bengali : name) + TIMES[qty],
+        description: (random() < 0.3 ? bengali : name) + QUANTITY_SUFFIXES[qty],
         splits: [{ account_id: into, direction: 'destination', amount }],
       };
-      createEntry(books, input, { user: null, at: clock() });
+      createEntry(books, input, { user: null, at: nextEntryTime() });
     }
     const delivery = taka(between(9, 22) * 60);
     enter(day, {
@@ -223,7 +223,7 @@ export function fillHoneyTraderBooks(books: Store) {
   };
 
   /** Invoices by the day on which they will be paid. */
-  const expected = new Map<Day, Invoice[]>();
+  const expectedPayments = new Map<Day, Invoice[]>();
   const sellToShops = (day: Day) => {
     if (random() > 0.55) return;
     const party = pick(shops, random());
@@ -240,17 +240,17 @@ export function fillHoneyTraderBooks(books: Store) {
         { description: name, qty, unit_price: Math.round(price * 0.82), tax_code_id: taxed ? vat5 : null },
       ],
     });
-    postInvoice(books, invoice, null, clock());
+    postInvoice(books, invoice, null, nextEntryTime());
     sold.set(item, (sold.get(item) ?? 0) + qty);
     const late = random() < 0.12 ? between(30, 110) : between(-6, 12);
     const payday = addDays(dueDate(day, party.payment_terms_days), late);
     const due = payday <= day ? addDays(day, 1) : payday;
-    expected.set(due, [...(expected.get(due) ?? []), invoice]);
+    expectedPayments.set(due, [...(expectedPayments.get(due) ?? []), invoice]);
   };
-  const collect = (day: Day) => {
-    for (const { id, party_id, lines } of expected.get(day) ?? []) {
+  const collectPayments = (day: Day) => {
+    for (const { id, party_id, lines } of expectedPayments.get(day) ?? []) {
       const total = totalsOf(lines).gross;
-      receive(
+      postReceipt(
         books,
         {
           party_id,
@@ -260,12 +260,12 @@ export function fillHoneyTraderBooks(books: Store) {
           account_id: bank,
         },
         null,
-        clock(),
+        nextEntryTime(),
       );
     }
   };
 
-  const billed: [
+  const recurringBills: [
     every: number,
     vendor: number,
     category: string,
@@ -278,7 +278,7 @@ export function fillHoneyTraderBooks(books: Store) {
     [15, 5, 'Social Media Ads', 'Campaign of two weeks', 22_000, 46_000],
   ];
   const takeBills = (day: Day, index: number) => {
-    for (const [every, from, name, description, low, high] of billed) {
+    for (const [every, from, name, description, low, high] of recurringBills) {
       if (index % every !== every - 1) continue;
       const price = taka(between(low, high));
       const bill = addBill(books, {
@@ -289,7 +289,7 @@ export function fillHoneyTraderBooks(books: Store) {
         memo: description,
         lines: [{ description, qty: 1000, unit_price: price, tax_code_id: null }],
       });
-      postBill(books, bill, null, clock());
+      postBill(books, bill, null, nextEntryTime());
     }
   };
   const payBills = (day: Day, index: number) => {
@@ -315,17 +315,17 @@ export function fillHoneyTraderBooks(books: Store) {
       journal_entry_id: null,
     };
     books.get(paymentRuns).push(run);
-    postPaymentRun(books, run, null, clock());
+    postPaymentRun(books, run, null, nextEntryTime());
   };
 
-  const runTheShop = (day: Day, index: number) => {
+  const enterExpenses = (day: Day, index: number) => {
     const date = Number(day.slice(8));
     const month = MONTHS[Number(day.slice(5, 7)) - 1];
     if (date === 3)
       spend(day, 'Shop Rent', taka(45_000), `${month} rent, Mirpur 10 shop`, { party_id: vendor(6).id });
     if (date === 5) {
-      for (const [place, { id }] of staff.entries()) {
-        spend(day, 'Salaries', taka(16_000 + place * 2500), `${month} salary`, { party_id: id });
+      for (const [index, { id }] of staff.entries()) {
+        spend(day, 'Salaries', taka(16_000 + index * 2500), `${month} salary`, { party_id: id });
       }
     }
     if (date === 9)
@@ -352,8 +352,8 @@ export function fillHoneyTraderBooks(books: Store) {
     }
     if (index % 75 === 12) {
       const owner = pick(owners, random());
-      const own = { on_behalf_kind: 'party' as const, on_behalf_party_id: owner.id };
-      spend(day, 'Other Expenses', taka(between(2000, 9000)), 'Household shopping', own);
+      const forOwner = { on_behalf_kind: 'party' as const, on_behalf_party_id: owner.id };
+      spend(day, 'Other Expenses', taka(between(2000, 9000)), 'Household shopping', forOwner);
     }
     const bought = EQUIPMENT[index];
     if (bought) {
@@ -368,7 +368,7 @@ export function fillHoneyTraderBooks(books: Store) {
     ] as const) {
       const round = Math.floor(balance(from) / taka(10_000)) * taka(10_000);
       if (round >= taka(from === cash ? 60_000 : 90_000))
-        move(day, from, round - taka(20_000), `${name} to City Bank`);
+        transferToBank(day, from, round - taka(20_000), `${name} to City Bank`);
     }
     // The owners withdraw surplus money at the end of each quarter.
     if (day === monthEnd(day) && Number(day.slice(5, 7)) % 3 === 0 && balance(bank) > taka(1_500_000)) {
@@ -379,7 +379,7 @@ export function fillHoneyTraderBooks(books: Store) {
           { account_id: accountFor(books, 'drawings').id, amount, party_id: owners[0]?.id ?? null },
           { account_id: bank, amount: -amount },
         ],
-        { type: 'drawing', id: null, date: day, memo: 'Profit taken out by the owners', at: clock() },
+        { type: 'drawing', id: null, date: day, memo: 'Profit taken out by the owners', at: nextEntryTime() },
       );
     }
   };
@@ -387,32 +387,32 @@ export function fillHoneyTraderBooks(books: Store) {
   let office: ReturnType<typeof fillOfficeBooks> | null = null;
   let index = 0;
   return (day: Day) => {
-    opened = enteredAt(day, 9);
-    entered = 0;
+    openingTime = enteredAt(day, 9);
+    entryCount = 0;
     if (index === 0) {
-      open(books, day, { cash, bank, dollars });
+      postOpeningBalances(books, day, { cash, bank, dollars });
       office = fillOfficeBooks(books, { bank, staff, shops, vendors });
     }
     restock(day);
     sellOnline(day);
     sellToShops(day);
     takeFromStock(day);
-    collect(day);
+    collectPayments(day);
     takeBills(day, index);
     payBills(day, index);
-    runTheShop(day, index);
-    if (day === monthEnd(day)) runDepreciation(books, day, null, clock());
+    enterExpenses(day, index);
+    if (day === monthEnd(day)) runDepreciation(books, day, null, nextEntryTime());
     office?.(day);
-    if (day === addDays(last, -12)) runShort(books, day, lender, clock());
+    if (day === addDays(last, -12)) overspendCash(books, day, lender, nextEntryTime());
     if (day === addDays(last, -2)) {
       const counted_amount = balance(cash) - taka(350);
-      countCash(books, { account_id: cash, counted_amount, count_date: day, at: clock() });
+      countCash(books, { account_id: cash, counted_amount, count_date: day, at: nextEntryTime() });
     }
-    if (day === last) correctMistakes(books, clock());
+    if (day === last) correctMistakes(books, nextEntryTime());
     index += 1;
   };
 
-  function runShort(of: Store, day: Day, from: Party, at: number): void {
+  function overspendCash(of: Store, day: Day, from: Party, at: number): void {
     const amount = balance(cash) + taka(25_000);
     createEntry(
       of,
@@ -439,7 +439,7 @@ const EQUIPMENT: Record<number, [name: string, price: number, life: number]> = {
   655: ['Chest freezer', 46_000, 48],
 };
 
-function open(
+function postOpeningBalances(
   books: Store,
   day: Day,
   { cash, bank, dollars }: { cash: number; bank: number; dollars: number },

@@ -11,9 +11,9 @@ import { enteredAt } from '../../core/days';
 import type { Store } from '../../core/store';
 import { accountFor, addAccount } from '../accounts';
 import { addBill, postBill } from '../bills';
-import { planMonth } from '../budgets';
-import { type CreditLine, creditLines, moveCredit } from '../creditLines';
-import { priced } from '../documents';
+import { addSampleBudgets } from '../budgets';
+import { type CreditLine, creditLines, postCreditTransaction } from '../creditLines';
+import { withTax } from '../documents';
 import { type ExpenseReport, expenseReports, grossOf, issueAdvance } from '../expenses';
 import { addInvoice, postInvoice } from '../invoices';
 import { addLease, amortizeLeases, commenceLease } from '../leases';
@@ -24,7 +24,7 @@ import { purchaseOrders } from '../purchaseOrders';
 import { recognizeRevenue, scheduleRevenue } from '../revenue';
 import { accrueInterest, repayLoan, startLoan, type TreasuryLoan } from '../treasury';
 
-interface People {
+interface OfficeParties {
   bank: number;
   staff: Party[];
   shops: Party[];
@@ -32,7 +32,7 @@ interface People {
 }
 
 /** Entries apart from trading: loans, a lease, budgets, and expenses of employees. */
-export function fillOfficeBooks(books: Store, { bank, staff, shops, vendors }: People) {
+export function fillOfficeBooks(books: Store, { bank, staff, shops, vendors }: OfficeParties) {
   const last = today();
   const lender = addParty(books, { name: 'Shapla Bank Ltd.', roles: ['lender'] });
   const credit = addAccount(books, {
@@ -62,7 +62,7 @@ export function fillOfficeBooks(books: Store, { bank, staff, shops, vendors }: P
   let line: CreditLine | null = null;
 
   /** Events by number of days before today. */
-  const DAYS: Record<number, (day: Day, at: number) => void> = {
+  const EVENTS: Record<number, (day: Day, at: number) => void> = {
     560: (day, at) => {
       const terms = {
         principal: taka(600_000),
@@ -70,13 +70,13 @@ export function fillOfficeBooks(books: Store, { bank, staff, shops, vendors }: P
         start_on: day,
         maturity_on: addMonths(day, 36),
       };
-      const given = {
+      const fields = {
         name: 'Term loan',
         direction: 'taken' as const,
         counterparty_party_id: lender.id,
         note: null,
       };
-      loan = startLoan(books, { ...given, ...terms }, bank, { date: day, at });
+      loan = startLoan(books, { ...fields, ...terms }, bank, { date: day, at });
     },
     200: (day, at) => {
       line = {
@@ -93,11 +93,11 @@ export function fillOfficeBooks(books: Store, { bank, staff, shops, vendors }: P
         transactions: [],
       };
       books.get(creditLines).push(line);
-      moveCredit(books, line, 'draw', taka(300_000), { date: day, memo: 'Honey season', at });
+      postCreditTransaction(books, line, 'draw', taka(300_000), { date: day, memo: 'Honey season', at });
     },
     110: (day, at) => {
-      if (line) moveCredit(books, line, 'interest', taka(9616.44), { date: day, memo: '', at });
-      if (line) moveCredit(books, line, 'repay', taka(180_000), { date: day, memo: '', at });
+      if (line) postCreditTransaction(books, line, 'interest', taka(9616.44), { date: day, memo: '', at });
+      if (line) postCreditTransaction(books, line, 'repay', taka(180_000), { date: day, memo: '', at });
     },
     95: (day, at) => {
       const start = monthStart(addMonths(day, 1));
@@ -158,7 +158,7 @@ export function fillOfficeBooks(books: Store, { bank, staff, shops, vendors }: P
           po_date: day,
           expense_category_code: category,
           status,
-          lines: priced(books, [
+          lines: withTax(books, [
             { description: category, qty: 1000, unit_price: taka(amount), tax_code_id: null },
           ]),
         });
@@ -170,7 +170,7 @@ export function fillOfficeBooks(books: Store, { bank, staff, shops, vendors }: P
 
   return (day: Day) => {
     const at = enteredAt(day, 17);
-    DAYS[daysBetween(day, last)]?.(day, at);
+    EVENTS[daysBetween(day, last)]?.(day, at);
     if (day === lease.start_on) commenceLease(books, lease, null, at);
     if (loan && day.endsWith('-12') && day > loan.start_on)
       repayLoan(books, loan, taka(20_000), bank, { date: day, at });
@@ -183,7 +183,7 @@ export function fillOfficeBooks(books: Store, { bank, staff, shops, vendors }: P
     if (loan) accrueInterest(books, loan, period, { at });
     // The current month is left open, so that users can run it.
     if (day < last) recognizeRevenue(books, period.id, null, at);
-    if (next && daysBetween(day, last) < 100) planMonth(books, next.id, period);
+    if (next && daysBetween(day, last) < 100) addSampleBudgets(books, next.id, period);
   };
 }
 

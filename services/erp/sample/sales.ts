@@ -1,6 +1,6 @@
 import { addDays, type Day } from '../../../common/values/days';
 import type { Store } from '../../core/store';
-import { priced } from '../documents';
+import { withTax } from '../documents';
 import { type EInvoice, einvoices } from '../einvoices';
 import { invoices } from '../invoices';
 import { taka } from '../money';
@@ -25,7 +25,7 @@ export function addSalesDocuments(books: Store, last: Day): void {
       quote_date: addDays(last, -4 * (index + 1)),
       memo: '',
       status: 'issued',
-      lines: priced(books, [line]),
+      lines: withTax(books, [line]),
       converted_invoice_id: null,
     });
   }

@@ -19,15 +19,15 @@ export function BillActions({ bill }: { bill: Bill }) {
   const [isHolding, holding] = useDisclosure();
   const posting = useBillPosting(bill);
   const { isAsset, isRegistering, registering, change: post } = posting;
-  const tell = (key: 'submitted' | 'approved' | 'rejected' | 'voided' | 'holdSet' | 'holdReleased') =>
+  const notify = (key: 'submitted' | 'approved' | 'rejected' | 'voided' | 'holdSet' | 'holdReleased') =>
     showSuccessToast(t(`ap.detail.notifications.${key}`));
-  const tellHold = ({ payment_hold }: { payment_hold: boolean }) =>
-    tell(payment_hold ? 'holdSet' : 'holdReleased');
+  const notifyHold = ({ payment_hold }: { payment_hold: boolean }) =>
+    notify(payment_hold ? 'holdSet' : 'holdReleased');
 
-  const submit = useChange(billChanges.submitBill, { onDone: () => tell('submitted') });
-  const approve = useChange(billChanges.approveBill, { onDone: () => tell('approved') });
-  const voiding = useChange(billChanges.voidBill, { onDone: () => tell('voided') });
-  const release = useChange(billChanges.setBillPaymentHold, { onDone: tellHold });
+  const submit = useChange(billChanges.submitBill, { onDone: () => notify('submitted') });
+  const approve = useChange(billChanges.approveBill, { onDone: () => notify('approved') });
+  const voiding = useChange(billChanges.voidBill, { onDone: () => notify('voided') });
+  const release = useChange(billChanges.setBillPaymentHold, { onDone: notifyHold });
   const steps = [submit, approve, voiding, release, post];
   const isBusy = steps.some(({ isPending }) => isPending);
   const postWith = (asset?: RegisterAsset) => post.press({ id, ...(asset && { register_asset: asset }) });
@@ -127,7 +127,7 @@ export function BillActions({ bill }: { bill: Bill }) {
         confirm={t('common.actions.reject')}
         change={billChanges.rejectBill}
         input={(comment) => ({ id, comment: comment.trim() })}
-        onDone={() => tell('rejected')}
+        onDone={() => notify('rejected')}
         opened={isRejecting}
         onClose={rejecting.close}
       />
@@ -137,7 +137,7 @@ export function BillActions({ bill }: { bill: Bill }) {
         confirm={t('ap.detail.setHold')}
         change={billChanges.setBillPaymentHold}
         input={(reason) => ({ id, hold: true, reason: reason.trim() })}
-        onDone={tellHold}
+        onDone={notifyHold}
         opened={isHolding}
         onClose={holding.close}
       />

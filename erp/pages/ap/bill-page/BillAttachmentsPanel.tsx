@@ -8,13 +8,13 @@ import { toAttachmentRow } from '../../../shared/attachments/toAttachmentRow';
 
 export function BillAttachmentsPanel({ billId }: { billId: number }) {
   const { t } = useTranslation();
-  const papers = useQuery(attachmentQueries.list({ entity_type: 'vendor_bill', entity_id: billId }));
+  const attachments = useQuery(attachmentQueries.list({ entity_type: 'vendor_bill', entity_id: billId }));
   return (
     <PageCard title={t('common.attachment.titleBill')}>
-      <Loaded query={papers} failedTitle={t('common.attachment.failedToLoad')}>
-        {(found) => (
+      <Loaded query={attachments} failedTitle={t('common.attachment.failedToLoad')}>
+        {(rows) => (
           <AttachmentList
-            rows={activeAttachments(found)
+            rows={activeAttachments(rows)
               .filter(({ owner_type, owner_id }) => owner_type === 'vendor_bill' && owner_id === billId)
               .map(toAttachmentRow)}
           />

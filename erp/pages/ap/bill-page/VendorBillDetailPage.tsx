@@ -30,10 +30,10 @@ function BillById({ id }: { id: number }) {
       </PageHead>
       <PartyNamesError />
       <Loaded query={bill} failedTitle={t('ap.detail.errorTitle')}>
-        {(found) => (
+        {(loaded) => (
           <Stack>
-            <BillCard bill={found} />
-            <BillLines lines={found.lines} />
+            <BillCard bill={loaded} />
+            <BillLines lines={loaded.lines} />
             <BillAttachmentsPanel billId={id} />
           </Stack>
         )}

@@ -16,7 +16,7 @@ export function ApAgingTab() {
       asOf={asOf}
       onAsOf={(day) => day && setAsOf(day)}
       report={report}
-      control={report.data?.ap_control_balance}
+      ledgerBalance={report.data?.ap_control_balance}
       partyPath={partyPath}
       texts={{
         title: `${t('ap.page.title')}: ${t('ap.tabs.aging')}`,

@@ -14,7 +14,7 @@ import { FormDialog } from '../../../shared/FormDialog';
 import { IdSelect } from '../../../shared/pickers/IdSelect';
 
 /** Possible contra accounts of an asset: money, liabilities and equity. */
-const mayPay = (account: Account) =>
+const isContraAccount = (account: Account) =>
   account.active &&
   (account.acct_type === 'asset'
     ? isMoneyAccount(account)
@@ -97,7 +97,7 @@ export function NewAsset({ opened, onClose, onFailure }: NewAssetProps) {
         placeholder={t('assets.createModal.offsetAccountPlaceholder')}
         disabled={accounts.isPending}
         choices={(accounts.data ?? [])
-          .filter((account) => mayPay(account) || account.id === offset.value)
+          .filter((account) => isContraAccount(account) || account.id === offset.value)
           .map((account) => ({ id: account.id, label: accountLabel(account), otherName: account.name }))}
         {...offset}
         error={offset.error ?? getChoices(accounts).field.error}

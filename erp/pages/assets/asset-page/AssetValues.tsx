@@ -12,10 +12,10 @@ import classes from './asset.module.css';
 /** Cost, accumulated depreciation and net book value. */
 export function AssetValues({ asset }: { asset: FixedAsset }) {
   const { t } = useTranslation();
-  const worth = asset.nbv ?? '0';
+  const bookValue = asset.nbv ?? '0';
   const writtenOff = asset.accumulated_depreciation_live ?? asset.accum_depreciation;
-  const decimals = maxDecimals([asset.cost, writtenOff, worth], (amount) => amount);
-  const share = Number(asset.cost) > 0 ? Math.min(100, (Number(worth) / Number(asset.cost)) * 100) : 0;
+  const decimals = maxDecimals([asset.cost, writtenOff, bookValue], (amount) => amount);
+  const share = Number(asset.cost) > 0 ? Math.min(100, (Number(bookValue) / Number(asset.cost)) * 100) : 0;
   return (
     <PageCard>
       <Group gap="xs">
@@ -42,7 +42,7 @@ export function AssetValues({ asset }: { asset: FixedAsset }) {
       <div className={`${classes.row} ${classes.sum}`}>
         <Text fw={600}>{t('assets.detail.netBookValue')}</Text>
         <Text component="div" fz={26} fw={700}>
-          <MoneyText value={worth} decimals={decimals} />
+          <MoneyText value={bookValue} decimals={decimals} />
         </Text>
       </div>
       <div className={classes.bar} aria-hidden>

@@ -42,13 +42,13 @@ function AssetPage({ id }: { id: number }) {
         </Button>
       </PageHead>
       <Loaded query={asset} failedTitle={t('assets.detail.errorTitle')}>
-        {(one) => {
-          const isEditable = one.status !== 'disposed' && manage.allowed;
+        {(loaded) => {
+          const isEditable = loaded.status !== 'disposed' && manage.allowed;
           return (
             <div className={isEditable ? classes.columns : undefined}>
-              <AssetValues asset={one} />
+              <AssetValues asset={loaded} />
               {isEditable && (
-                <AssetForm asset={one} onDispose={dispose.open} onFailure={manage.noteFailure} />
+                <AssetForm asset={loaded} onDispose={dispose.open} onFailure={manage.noteFailure} />
               )}
             </div>
           );

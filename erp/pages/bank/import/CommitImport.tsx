@@ -8,7 +8,7 @@ import { showSuccessToast } from '../../../../common/office/toasts';
 import { bankChanges, bankQueries, type StatementImportPreview } from '../../../api/treasury/bank';
 import type { BankTabProps } from '../shared/useBankAddress';
 
-export interface ReadStatement {
+export interface PreviewedStatement {
   answer: StatementImportPreview;
   /** The account for which the statement was read. */
   account_id: number;
@@ -16,14 +16,14 @@ export interface ReadStatement {
 }
 
 interface CommitImportProps extends Pick<BankTabProps, 'go'> {
-  read: ReadStatement;
+  statement: PreviewedStatement;
   onCancel(): void;
 }
 
 /** Imports the statement. Asks first if it was imported before, as an import can't be undone. */
-export function CommitImport({ read, go, onCancel }: CommitImportProps) {
-  const { answer, account_id, file } = read;
-  const { preview_id, valid_count } = answer;
+export function CommitImport({ statement, go, onCancel }: CommitImportProps) {
+  const { answer: response, account_id, file } = statement;
+  const { preview_id, valid_count } = response;
   const statements = useQuery(bankQueries.statements(account_id));
   const isKnown = checkQuery(statements, (all) =>
     all.some(({ file_name, line_count }) => file_name === file.name && line_count === valid_count),

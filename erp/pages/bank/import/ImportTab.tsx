@@ -7,14 +7,14 @@ import { showSuccessToast } from '../../../../common/office/toasts';
 import { bankChanges } from '../../../api/treasury/bank';
 import { BankAccountSelect } from '../shared/BankAccountSelect';
 import type { BankTabProps } from '../shared/useBankAddress';
-import { CommitImport, type ReadStatement } from './CommitImport';
+import { CommitImport, type PreviewedStatement } from './CommitImport';
 import { type ColumnMapping, columnMapOf, mappingOf } from './columnMapping';
 import { StatementPreview } from './StatementPreview';
 
 /** Imports a bank's file after a preview, in which the user can correct the columns. */
 export function ImportTab(props: BankTabProps) {
   const { account, accounts, go } = props;
-  const [read, setRead] = useState<ReadStatement | null>(null);
+  const [read, setRead] = useState<PreviewedStatement | null>(null);
   /** Kept for the next file, which is usually from the same bank. */
   const [columns, setColumns] = useState<{ headers: string[]; mapping: ColumnMapping }>({
     headers: [],
@@ -22,10 +22,10 @@ export function ImportTab(props: BankTabProps) {
   });
 
   const preview = useChange(bankChanges.previewStatementImport, {
-    onDone(answer, { account_id, file }) {
-      setRead({ answer, account_id, file });
-      setColumns({ headers: answer.headers, mapping: mappingOf(answer) });
-      showSuccessToast(`Preview: ${answer.valid_count} valid, ${answer.bad_count} invalid`);
+    onDone(response, { account_id, file }) {
+      setRead({ answer: response, account_id, file });
+      setColumns({ headers: response.headers, mapping: mappingOf(response) });
+      showSuccessToast(`Preview: ${response.valid_count} valid, ${response.bad_count} invalid`);
     },
   });
   const owner = accounts.find(({ account_id }) => account_id === read?.account_id);
@@ -81,7 +81,7 @@ export function ImportTab(props: BankTabProps) {
             mapping={columns.mapping}
             onMap={(mapping) => setColumns({ ...columns, mapping })}
           />
-          <CommitImport read={read} go={go} onCancel={() => setRead(null)} />
+          <CommitImport statement={read} go={go} onCancel={() => setRead(null)} />
         </PageCard>
       )}
     </Stack>

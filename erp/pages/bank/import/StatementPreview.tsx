@@ -11,7 +11,7 @@ const TARGETS = [
   ...STATEMENT_COLUMN_TARGETS.map((target) => ({ value: target, label: target })),
 ];
 /** Maximum number of invalid rows that are listed. */
-const NAMED = 5;
+const MAX_LISTED = 5;
 
 interface StatementPreviewProps {
   preview: StatementImportPreview;
@@ -29,15 +29,15 @@ export function StatementPreview({ preview, mapping, onMap }: StatementPreviewPr
         Column mapping
       </Title>
       <SimpleGrid cols={{ base: 2, sm: 3, lg: 4 }}>
-        {headers.map((header, place) => (
+        {headers.map((header, index) => (
           <Select
             // biome-ignore lint/suspicious/noArrayIndexKey: a column is known by its place alone
-            key={place}
-            label={header || `Column ${place + 1}`}
+            key={index}
+            label={header || `Column ${index + 1}`}
             data={TARGETS}
             clearable
-            value={mapping[place] ?? ''}
-            onChange={(target) => onMap(mapping.with(place, (target ?? '') as ColumnMapping[number]))}
+            value={mapping[index] ?? ''}
+            onChange={(target) => onMap(mapping.with(index, (target ?? '') as ColumnMapping[number]))}
           />
         ))}
       </SimpleGrid>
@@ -51,7 +51,7 @@ export function StatementPreview({ preview, mapping, onMap }: StatementPreviewPr
       </Text>
       {bad_rows.length > 0 && (
         <Alert color="red" title="Invalid rows (sample)">
-          {bad_rows.slice(0, NAMED).map(({ row, errors }) => (
+          {bad_rows.slice(0, MAX_LISTED).map(({ row, errors }) => (
             <div key={row}>
               Row {row}: {errors.join(', ')}
             </div>

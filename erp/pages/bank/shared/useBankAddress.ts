@@ -5,7 +5,7 @@ import type { ReconcilableAccount } from '../../../api/treasury/bank';
 export const BANK_TABS = ['accounts', 'import', 'workspace', 'aging', 'rules', 'archive'] as const;
 export type BankTab = (typeof BANK_TABS)[number];
 
-interface BankPlace {
+interface BankView {
   tab: BankTab;
   account: number;
   /** Null for all of the account's statements. */
@@ -16,12 +16,12 @@ interface BankPlace {
 export function useBankAddress(accounts: readonly ReconcilableAccount[]) {
   const [address, setAddress] = useSearchParams();
   const [first] = accounts;
-  const asked = Number(address.get('account'));
-  const given = address.get('tab') as BankTab;
+  const accountId = Number(address.get('account'));
+  const tabName = address.get('tab') as BankTab;
 
-  function go(changes: Partial<BankPlace>, options?: { replace: boolean }) {
-    setAddress((last) => {
-      const next = new URLSearchParams(last);
+  function go(changes: Partial<BankView>, options?: { replace: boolean }) {
+    setAddress((current) => {
+      const next = new URLSearchParams(current);
       for (const [name, value] of Object.entries(changes)) {
         if (value === null) next.delete(name);
         else next.set(name, String(value));
@@ -33,12 +33,12 @@ export function useBankAddress(accounts: readonly ReconcilableAccount[]) {
   const isMissing = first !== undefined && !address.has('account');
   // biome-ignore lint/correctness/useExhaustiveDependencies: fills the address in once, whatever else changes
   useEffect(() => {
-    if (isMissing) go({ account: first.account_id, tab: given ?? 'accounts' }, { replace: true });
+    if (isMissing) go({ account: first.account_id, tab: tabName ?? 'accounts' }, { replace: true });
   }, [isMissing]);
 
   return {
-    tab: BANK_TABS.includes(given) ? given : 'accounts',
-    account: accounts.find(({ account_id }) => account_id === asked) ?? first ?? null,
+    tab: BANK_TABS.includes(tabName) ? tabName : 'accounts',
+    account: accounts.find(({ account_id }) => account_id === accountId) ?? first ?? null,
     importId: Number(address.get('import')) || null,
     go,
   };
@@ -51,5 +51,5 @@ export interface BankTabProps {
   /** The selected account, shared by all tabs. */
   account: ReconcilableAccount | null;
   importId: number | null;
-  go(changes: Partial<BankPlace>): void;
+  go(changes: Partial<BankView>): void;
 }

@@ -24,8 +24,8 @@ export function AdjustDialog({ accountId, line, onClose, onPosted }: AdjustDialo
       statement_line_id: line.id,
       category_name: category_name || CHARGES,
     }),
-    onSaved(answer) {
-      const posted = 'match_status' in answer ? '' : (answer.doc_no ?? answer.journal_entry_id);
+    onSaved(response) {
+      const posted = 'match_status' in response ? '' : (response.doc_no ?? response.journal_entry_id);
       showSuccessToast(posted ? `Adjustment posted: ${posted}` : 'Adjustment posted');
       onPosted();
     },

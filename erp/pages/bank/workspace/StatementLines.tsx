@@ -45,21 +45,21 @@ export function StatementLines({ accountId, lines, isFiltered, clearFilter }: St
 
   const placeOf = (lineId: number) => lines.findIndex(({ id }) => id === lineId);
   /** The line whose buttons have the focus, or are about to get it. */
-  const workedOn = useRef<number | null>(null);
-  function workOn(lineId: number | undefined) {
+  const focusedLine = useRef<number | null>(null);
+  function focusOn(lineId: number | undefined) {
     if (lineId === undefined) return;
-    workedOn.current = lineId;
+    focusedLine.current = lineId;
     setPage(Math.floor(placeOf(lineId) / size));
-    void focusLine(area, workedOn);
+    void focusLine(area, focusedLine);
   }
-  const workOnNext = (lineId: number) => workOn(nextOpenLine(lines, placeOf(lineId))?.id);
+  const focusNext = (lineId: number) => focusOn(nextOpenLine(lines, placeOf(lineId))?.id);
   const { decide, pending } = useLineDecisions(accountId, (lineId, decision) =>
-    decision === 'void' ? workOn(lineId) : workOnNext(lineId),
+    decision === 'void' ? focusOn(lineId) : focusNext(lineId),
   );
   // A focused button may disappear because its candidate was matched with another line.
   // biome-ignore lint/correctness/useExhaustiveDependencies: buttons go when the lines are read again
   useEffect(() => {
-    if (document.activeElement === document.body) void focusLine(area, workedOn);
+    if (document.activeElement === document.body) void focusLine(area, focusedLine);
   }, [lines]);
 
   function onClick({ target }: MouseEvent) {
@@ -83,7 +83,7 @@ export function StatementLines({ accountId, lines, isFiltered, clearFilter }: St
     const lineId = lineIdAt(target as Element);
     if (!step || !lineId) return;
     event.preventDefault();
-    workOn(nextOpenLine(lines, placeOf(lineId), step)?.id);
+    focusOn(nextOpenLine(lines, placeOf(lineId), step)?.id);
   }
 
   const list: List<StatementLine> = {
@@ -114,10 +114,10 @@ export function StatementLines({ accountId, lines, isFiltered, clearFilter }: St
       onClick={onClick}
       onKeyDown={onKeyDown}
       onFocus={({ target }) => {
-        workedOn.current = lineIdAt(target) || null;
+        focusedLine.current = lineIdAt(target) || null;
       }}
       onBlur={({ target }) => {
-        if (target.isConnected) workedOn.current = null;
+        if (target.isConnected) focusedLine.current = null;
       }}
     >
       <ListTable
@@ -141,7 +141,7 @@ export function StatementLines({ accountId, lines, isFiltered, clearFilter }: St
           }}
           onPosted={() => {
             setAdjusted(null);
-            workOnNext(adjusted.id);
+            focusNext(adjusted.id);
           }}
         />
       )}
@@ -155,12 +155,12 @@ const lineIdAt = (element: Element) =>
 /** After a page change the rows are rendered in steps, so the line may appear a moment later. */
 async function focusLine(
   area: RefObject<HTMLElement | null>,
-  workedOn: RefObject<number | null>,
+  focusedLine: RefObject<number | null>,
 ): Promise<void> {
-  const lineId = workedOn.current;
+  const lineId = focusedLine.current;
   for (let frame = 0; frame < 120; frame += 1) {
     await new Promise(requestAnimationFrame);
-    if (lineId === null || workedOn.current !== lineId) return;
+    if (lineId === null || focusedLine.current !== lineId) return;
     const row = area.current?.querySelector(`[data-line="${lineId}"]`)?.closest('tr');
     const button = row?.querySelector<HTMLElement>('[data-do]');
     if (button) return button.focus();

@@ -15,11 +15,11 @@ export function nextOpenLine(
   from: number,
   step: 1 | -1 = 1,
 ): StatementLine | undefined {
-  for (let place = from + step; place >= 0 && place < lines.length; place += step) {
-    const line = lines[place];
+  for (let index = from + step; index >= 0 && index < lines.length; index += step) {
+    const line = lines[index];
     if (line && isOpen(line)) return line;
   }
-  return step === 1 ? lines.find((line, place) => place !== from && isOpen(line)) : undefined;
+  return step === 1 ? lines.find((line, index) => index !== from && isOpen(line)) : undefined;
 }
 
 /**

@@ -11,7 +11,7 @@ import { decideLine, type Workspace } from './statementRules';
 
 export type Decision = 'match' | 'void' | 'ignore';
 
-interface Given {
+interface LineIds {
   lineId: number;
   /** Only for a match. */
   journalLineId?: number;
@@ -24,7 +24,7 @@ const DECISIONS: Record<Decision, { status: MatchStatus; color: string; message:
 };
 
 /** Delay between the last decision and refetching the whole list, in milliseconds. */
-const REST = 1000;
+const REFETCH_DELAY = 1000;
 
 /**
  * Users decide on hundreds of lines in a row: each result is shown immediately, and the list of thousands is only
@@ -35,16 +35,16 @@ export function useLineDecisions(accountId: number, onDecided: (lineId: number, 
   const [pending, setPending] = useState<Decision | null>(null);
   const isRunning = useRef(false);
   const lastPresses = useRef(new Map<string, LastPress>());
-  const reading = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const refetchTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const latest = useRef(onDecided);
   latest.current = onDecided;
 
   const decide = useCallback(
-    async (decision: Decision, { lineId, journalLineId }: Given) => {
+    async (decision: Decision, { lineId, journalLineId }: LineIds) => {
       if (isRunning.current) return;
       isRunning.current = true;
       setPending(decision);
-      clearTimeout(reading.current);
+      clearTimeout(refetchTimer.current);
       const line = { accountId, statement_line_id: lineId };
       const input = decision === 'match' ? { ...line, journal_line_id: journalLineId } : line;
       const { status, ...notice } = DECISIONS[decision];
@@ -64,7 +64,7 @@ export function useLineDecisions(accountId: number, onDecided: (lineId: number, 
         await queryClient.cancelQueries(workspace);
         queryClient.setQueriesData<Workspace>(
           workspace,
-          (known) => known && decideLine(known, lineId, status, journalLineId),
+          (workspace) => workspace && decideLine(workspace, lineId, status, journalLineId),
         );
         // The fixed id replaces the previous notification, so that they don't pile up.
         notifications.show({ id: decision, autoClose: 2000, ...notice });
@@ -74,7 +74,7 @@ export function useLineDecisions(accountId: number, onDecided: (lineId: number, 
       }
       isRunning.current = false;
       setPending(null);
-      reading.current = setTimeout(() => void readAgain(queryClient, change, input), REST);
+      refetchTimer.current = setTimeout(() => void readAgain(queryClient, change, input), REFETCH_DELAY);
     },
     [accountId, queryClient],
   );

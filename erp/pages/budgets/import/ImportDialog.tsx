@@ -26,9 +26,9 @@ export function ImportDialog({ periodId, onClose, onFailure }: ImportDialogProps
   const [preview, setPreview] = useState<BudgetImportPreview>();
   const read = useChange(budgetChanges.previewBudgetImport, { onDone: setPreview, onFailure });
   const commit = useChange(budgetChanges.commitBudgetImport, {
-    onDone(answer) {
-      const { created_count } = answer;
-      setResult(answer);
+    onDone(response) {
+      const { created_count } = response;
+      setResult(response);
       // If the count is unknown, the dialog explains the result instead.
       if (created_count !== null)
         showSuccessToast(t('budgets.import.successMessage', { count: created_count }));

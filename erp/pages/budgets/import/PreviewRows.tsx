@@ -13,7 +13,7 @@ export function PreviewRows({ preview, result }: PreviewRowsProps) {
   const { t } = useTranslation();
   const { valid_count, invalid_count, bad_rows, valid_sample } = preview;
   const rejected = result?.bad_rows ?? [];
-  const more = valid_count - valid_sample.length;
+  const hiddenCount = valid_count - valid_sample.length;
   return (
     <Stack gap="sm">
       <Group gap="sm">
@@ -56,9 +56,9 @@ export function PreviewRows({ preview, result }: PreviewRowsProps) {
               </Text>
             </Group>
           ))}
-          {more > 0 && (
+          {hiddenCount > 0 && (
             <Text size="sm" c="dimmed">
-              {t('budgets.import.moreValid', { count: more })}
+              {t('budgets.import.moreValid', { count: hiddenCount })}
             </Text>
           )}
         </div>

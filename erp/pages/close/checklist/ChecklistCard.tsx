@@ -38,13 +38,13 @@ export function ChecklistCard(props: ChecklistCardProps) {
   const isComplete = isChecklistComplete(checklist);
   const certifying = useDialogFor<CloseTask>();
   const card = useRef<HTMLDivElement>(null);
-  const done = useRowChange(periodChanges.markCloseTaskDone, {
+  const markDone = useRowChange(periodChanges.markCloseTaskDone, {
     onDone: () => showSuccessToast(t('close.checklist.notifications.taskCompleted')),
   });
   const certify = useRowChange(periodChanges.certifyCloseTask, {
     onDone: () => showSuccessToast(t('close.checklist.notifications.certified')),
   });
-  const notePressed = useNextTask(card, checklist.tasks, done.isPending || certify.isPending);
+  const notePressed = useNextTask(card, checklist.tasks, markDone.isPending || certify.isPending);
 
   return (
     <Card ref={card} component="section" aria-labelledby={titleId} padding={0} className={classes.card}>
@@ -100,11 +100,11 @@ export function ChecklistCard(props: ChecklistCardProps) {
                 task={task}
                 path={taskPath(task.code, month)}
                 mayManage={mayManage}
-                isMarking={done.isPending}
+                isMarking={markDone.isPending}
                 isCertifying={certify.isPending}
                 onDone={() => {
                   notePressed(task.id);
-                  done.press(task.id);
+                  markDone.press(task.id);
                 }}
                 onCertify={() => {
                   notePressed(task.id);

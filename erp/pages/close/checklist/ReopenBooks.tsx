@@ -28,7 +28,7 @@ export function ReopenBooks({ periodId, status, mayReopen }: ReopenBooksProps) {
         title={t('close.checklist.reopenModal.title')}
         label={t('close.checklist.reopenModal.reasonLabel')}
         confirm={t('close.checklist.reopenModal.confirmButton')}
-        missing={t('close.checklist.validation.reasonRequired')}
+        requiredText={t('close.checklist.validation.reasonRequired')}
         change={periodChanges.reopenFiscalPeriod}
         input={(reason) => ({ id: periodId, reason: reason.trim() })}
         onDone={({ period_no: no, status: next }) =>

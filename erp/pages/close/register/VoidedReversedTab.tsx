@@ -19,8 +19,8 @@ import { StatusBadge } from '../../../shared/StatusBadge';
 /** Documents that were voided or reversed in a date range. */
 export function VoidedReversedTab() {
   const { t } = useTranslation();
-  const usual = monthToDate(useToday());
-  const [range = usual, setRange] = useState<typeof usual>();
+  const defaultRange = monthToDate(useToday());
+  const [range = defaultRange, setRange] = useState<typeof defaultRange>();
   const register = useQuery({ ...auditQueries.voidedReversed(range), placeholderData: keepPreviousData });
   const day = (name: keyof typeof range) => ({
     isLabelShown: true,
@@ -57,10 +57,10 @@ function Register({ rows }: { rows: readonly VoidedReversedDoc[] }) {
   const { t } = useTranslation();
   const { shown, end } = useInfiniteScroll(rows.length);
   // Unique row ids: an invoice and a bill may have the same id, and an entry that was edited twice was reversed twice.
-  const named = rows
+  const rowsWithId = rows
     .slice(0, shown)
     .map((row) => ({ ...row, id: `${row.source} #${row.id} ${row.kind} ${row.doc_no}`, no: row.id }));
-  const columns: DataColumn<(typeof named)[number]>[] = [
+  const columns: DataColumn<(typeof rowsWithId)[number]>[] = [
     {
       head: t('common.field.date'),
       phone: [2, 'start'],
@@ -100,7 +100,7 @@ function Register({ rows }: { rows: readonly VoidedReversedDoc[] }) {
   ];
   return (
     <>
-      <DataTable minWidth={720} columns={columns} rows={named} />
+      <DataTable minWidth={720} columns={columns} rows={rowsWithId} />
       {end && <div ref={end} />}
     </>
   );

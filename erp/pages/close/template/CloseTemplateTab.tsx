@@ -26,7 +26,7 @@ export function CloseTemplateTab() {
   const reset = useChange(periodChanges.saveCloseTemplate, {
     onDone: () => showSuccessToast(t('close.template.saved')),
   });
-  const own = template.data;
+  const companyTemplate = template.data;
   return (
     <PageCard
       title={t('close.template.title')}
@@ -38,7 +38,7 @@ export function CloseTemplateTab() {
           <Button
             variant="filled"
             // A template that failed to load must not be overwritten.
-            disabled={!own}
+            disabled={!companyTemplate}
             onClick={() => editing.open(null)}
           >
             {t('common.actions.edit')}
@@ -76,10 +76,10 @@ export function CloseTemplateTab() {
           />
         )}
       </Loaded>
-      {own && editing.row !== undefined && (
+      {companyTemplate && editing.row !== undefined && (
         <TemplateEditor
           key={editing.key}
-          tasks={templateOrDefault(own)}
+          tasks={templateOrDefault(companyTemplate)}
           opened={editing.opened}
           onClose={editing.onClose}
         />

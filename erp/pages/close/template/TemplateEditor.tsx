@@ -29,7 +29,7 @@ export function TemplateEditor({ tasks, opened, onClose }: TemplateEditorProps) 
     },
   });
   const change = (key: number, changes: Partial<(typeof lines)[number]>) =>
-    setLines((now) => now.map((line) => (line.key === key ? { ...line, ...changes } : line)));
+    setLines((current) => current.map((line) => (line.key === key ? { ...line, ...changes } : line)));
 
   return (
     <FormDialog
@@ -47,9 +47,9 @@ export function TemplateEditor({ tasks, opened, onClose }: TemplateEditorProps) 
           }),
       }}
     >
-      {lines.map((line, place) => (
+      {lines.map((line, index) => (
         // biome-ignore lint/a11y/useSemanticElements: a fieldset would bring its own frame
-        <div key={line.key} className={classes.line} role="group" aria-label={line.label || `${place + 1}`}>
+        <div key={line.key} className={classes.line} role="group" aria-label={line.label || `${index + 1}`}>
           <TextInput
             data-autofocus
             label={t('common.field.name')}
@@ -77,7 +77,7 @@ export function TemplateEditor({ tasks, opened, onClose }: TemplateEditorProps) 
             variant="subtle"
             color="red"
             aria-label={`${t('common.actions.delete')}: ${line.label}`}
-            onClick={() => setLines((now) => now.filter(({ key }) => key !== line.key))}
+            onClick={() => setLines((current) => current.filter(({ key }) => key !== line.key))}
           >
             {t('common.actions.delete')}
           </Button>

@@ -69,11 +69,11 @@ function Suggestion({ partyId, kind, onApply }: SuggestionProps) {
   });
   const id = data?.sufficient ? data.category_id : null;
   if (partyId === null || !data || id === null || !data.category_name) {
-    const looking = error ? failureText(error) : t('entries.create.suggestionLooking');
+    const statusText = error ? failureText(error) : t('entries.create.suggestionLooking');
     const tooFew = data && (data.message || t('entries.create.suggestionNeedMore'));
     return (
       <Text size="xs" c="dimmed" mt={6}>
-        {partyId === null ? t('entries.create.partyHint') : (tooFew ?? looking)}
+        {partyId === null ? t('entries.create.partyHint') : (tooFew ?? statusText)}
       </Text>
     );
   }

@@ -52,7 +52,7 @@ export function EditedEntry({ entry: opened, draft, onStartAnew }: EditedEntryPr
     onFailure: (error, edit) => setUnpaid(asksForLender(error) ? edit : null),
   });
   const { error, isPending } = update;
-  const form = useEntryForm(entry, () => ({ isHeld: isPending, failure: error }), draft);
+  const form = useEntryForm(entry, () => ({ isLocked: isPending, failure: error }), draft);
 
   function save() {
     if (!form.check()) return;

@@ -51,10 +51,10 @@ interface EntryFormProps {
   /** While the entry is being sent. */
   isBusy: boolean;
   /**
-   * `again`: the form stays open for the next entry. `isTypedOn`: submitted by keyboard, so the user may already be
+   * `again`: the form stays open for the next entry. `keepsTyping`: submitted by keyboard, so the user may already be
    * typing the next entry without looking at the screen.
    */
-  onPress(again: boolean, isTypedOn: boolean): void;
+  onPress(again: boolean, keepsTyping: boolean): void;
   /** Sets an entry aside that was submitted by keyboard, but has names that weren't found. */
   onPutAside?(reason: string, unfound: readonly string[]): void;
   onCancel?(event: MouseEvent): void;
@@ -80,20 +80,20 @@ export function EntryForm({
   const listPath = useListPath();
   const element = useRef<HTMLFormElement>(null);
   const [closed, setClosed] = useState<unknown>(null);
-  const { entry, mistaken, draft } = form;
+  const { entry, failedChecks, draft } = form;
   const state = useMemo(
     () => ({ record: draft.id, hasNext: true, isIncomplete: false, isPending: isBusy }),
     [draft.id, isBusy],
   );
 
   useEffect(() => {
-    if (mistaken === 0 && !failure) return;
+    if (failedChecks === 0 && !failure) return;
     const find = (selector: string) => element.current?.querySelector<HTMLElement>(selector);
     const field = find('[aria-invalid="true"]');
     field?.focus();
     // For example accounts that failed to load, whose error may be off-screen on phones.
     if (!field) find('[role="alert"]')?.scrollIntoView({ block: 'center' });
-  }, [mistaken, failure]);
+  }, [failedChecks, failure]);
 
   const findUnfound = () => [
     ...(element.current?.querySelectorAll<HTMLInputElement>('[data-searched][data-unread]') ?? []),
@@ -113,13 +113,13 @@ export function EntryForm({
     if (isBusy) return;
     // Submitting by keyboard isn't blocked by invalid values, as the entry is then set aside. Only a running search
     // delays it.
-    const isTypedOn = again && device.current === 'keys';
-    const asked = again && form.isMistyped ? '[data-searched]' : undefined;
-    const isUnread = focusInvalidField(event, isTypedOn ? '[data-unread="coming"]' : asked);
-    isHeld.current = isUnread && isTypedOn;
+    const keepsTyping = again && device.current === 'keys';
+    const asked = again && form.isAmountInvalid ? '[data-searched]' : undefined;
+    const isUnread = focusInvalidField(event, keepsTyping ? '[data-unread="coming"]' : asked);
+    isHeld.current = isUnread && keepsTyping;
     if (isUnread) return;
-    if (isTypedOn && findUnfound().length > 0) putAside();
-    else onPress(again, isTypedOn);
+    if (keepsTyping && findUnfound().length > 0) putAside();
+    else onPress(again, keepsTyping);
   }
 
   const cancel = { component: Link, to: listPath, onClick: onCancel, children: t('common.actions.cancel') };

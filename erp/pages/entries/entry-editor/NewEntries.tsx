@@ -7,7 +7,7 @@ import { listPathOf } from '../shared/listPath';
 import { EntryForm } from './EntryForm';
 import { EntryName } from './EntryName';
 import { buildEntryCreateBody } from './entryBody';
-import { type EntryDraft, isBegun, nextDraft, withoutUnfound } from './entryDraft';
+import { type EntryDraft, isStarted, nextDraft, withoutUnfound } from './entryDraft';
 import { type PostingQuestion, PostingQuestions } from './PostingQuestions';
 import { asksForLender, choosePostStep, isAssetPurchase, isCashShort, readableRefusal } from './postingSteps';
 import { SendingEntries } from './SendingEntries';
@@ -40,55 +40,56 @@ export function NewEntries() {
    */
   const [before, setBefore] = useState<EntryDraft | null>(null);
   /** Id of the entry from which the form has taken the date and category. */
-  const after = useRef('');
+  const previousId = useRef('');
 
   /** The slip with this id, if it was submitted or set aside before. */
   const find = (id: string) => slips.find((slip) => slip.id === id);
-  const isOnItsWay = (id: string) => id === finalId && find(id)?.isSending !== false;
+  const isSendingLast = (id: string) => id === finalId && find(id)?.isSending !== false;
   const form = useEntryForm(null, (id) => ({
     isSlip: find(id) !== undefined,
-    isHeld: isOnItsWay(id) || question !== null,
+    isLocked: isSendingLast(id) || question !== null,
     failure: find(id)?.failure,
     unfound: find(id)?.unfound,
   }));
   const { values, draft } = form;
   const { id } = draft;
-  const own = find(id);
-  const failure = own?.failure;
+  const currentSlip = find(id);
+  const failure = currentSlip?.failure;
 
-  function press(again: boolean, isTypedOn: boolean) {
+  function submit(again: boolean, keepsTyping: boolean) {
     if (question) return;
     // Invalid entries leave the form too: a user who types on without looking at the screen would overwrite them.
-    if (again && (form.isMistyped || (isTypedOn && form.isWrong && isBegun(draft)))) return leave(again);
+    if (again && (form.isAmountInvalid || (keepsTyping && form.isInvalid && isStarted(draft))))
+      return sendEntry(again);
     if (!form.check()) return;
-    if (form.isEarly) return leave(again);
+    if (form.isLoadingDefaults) return sendEntry(again);
     const body = buildEntryCreateBody(values, form.usesStock);
     const needsAsset = isAssetPurchase(values, form.category);
     // No question here, as its dialog would catch the next keystrokes. It is asked when the slip is opened again, and
     // the service checks the account's balance.
-    if (again) leave(again, { body, needsAsset });
-    else ask({ body, needsAsset, again });
+    if (again) sendEntry(again, { body, needsAsset });
+    else askNext({ body, needsAsset, again });
   }
 
   /** Opens the next question about the entry, or sends it if there is none. */
-  function ask(pressed: Pick<Question, 'body' | 'needsAsset' | 'again'>) {
+  function askNext(pressed: Pick<Question, 'body' | 'needsAsset' | 'again'>) {
     const { body, needsAsset, again } = pressed;
     const step = choosePostStep({ cashShort: isCashShort(form.moneyAccounts, body), needsAsset });
-    if (step === 'post') leave(again, { body });
+    if (step === 'post') sendEntry(again, { body });
     else setQuestion({ ...pressed, step });
   }
 
-  function leave(again: boolean, pressed?: Omit<EntrySlip['content'], 'draft'>) {
+  function sendEntry(again: boolean, pressed?: Omit<EntrySlip['content'], 'draft'>) {
     setQuestion(null);
-    send({ ...pressed, draft }, own);
+    send({ ...pressed, draft }, currentSlip);
     setFinalId(again ? null : id);
     finalDay.current = values.entry_date;
-    if (again) goOn();
+    if (again) startNext();
   }
 
-  function goOn(left = draft) {
+  function startNext(left = draft) {
     const last = before ?? left;
-    after.current = last.id;
+    previousId.current = last.id;
     form.fill(nextDraft(last));
     setBefore(null);
   }
@@ -97,9 +98,9 @@ export function NewEntries() {
   function putAside(reason: string, unfound: readonly string[]) {
     if (question) return;
     const left = withoutUnfound(draft, unfound);
-    wait(left, own, reason, unfound);
+    wait(left, currentSlip, reason, unfound);
     setFinalId(null);
-    goOn(left);
+    startNext(left);
   }
 
   /** Opens a slip from the list. An unfinished entry in the form is moved to the list. */
@@ -107,13 +108,13 @@ export function NewEntries() {
     const fields = amount.current?.form?.querySelectorAll<HTMLInputElement>('[data-searched][data-unread]');
     const { reason, unfound } = describeInvalidFields([...(fields ?? [])]);
     const left = withoutUnfound(draft, unfound);
-    if (unfound.length > 0 || (form.isTouched && isBegun(draft))) wait(left, own, reason, unfound);
+    if (unfound.length > 0 || (form.isTouched && isStarted(draft))) wait(left, currentSlip, reason, unfound);
     // If nothing was typed after this slip, the next entry takes over its date, which may have been corrected.
-    const isTypedLast = slip.id === after.current && !form.isTouched && unfound.length === 0;
+    const isTypedLast = slip.id === previousId.current && !form.isTouched && unfound.length === 0;
     // A slip without a failure was only set aside to edit another one, so it continues as if it had never left the
     // form.
-    const goesOn = isTypedLast || !slip.failure;
-    setBefore(goesOn ? null : (before ?? left));
+    const startsNext = isTypedLast || !slip.failure;
+    setBefore(startsNext ? null : (before ?? left));
     form.fill(slip.content.draft);
   }
 
@@ -121,23 +122,23 @@ export function NewEntries() {
   function cancel({ ctrlKey, metaKey, shiftKey }: MouseEvent) {
     // The link opens in a new tab.
     if (ctrlKey || metaKey || shiftKey) return;
-    if (id === finalId && !before && own?.isSending === false) {
+    if (id === finalId && !before && currentSlip?.isSending === false) {
       setFinalId(null);
       drop(id);
     }
     // Resets the form, as the user may return before the list has loaded.
-    startTransition(() => goOn());
+    startTransition(() => startNext());
   }
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each answer, before the next key
   useLayoutEffect(() => {
-    if (id !== finalId || own) return;
-    if (slips.length > 0) return goOn();
+    if (id !== finalId || currentSlip) return;
+    if (slips.length > 0) return startNext();
     // The entry is posted: a reload before the list has loaded must not restore it.
     form.fill(draft);
     navigate(listPathOf(finalDay.current));
     // Prepares the form for the next entry, as the user may return before the list has loaded.
-    startTransition(() => goOn());
+    startTransition(() => startNext());
   }, [slips]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each slip that comes into the form
@@ -147,23 +148,23 @@ export function NewEntries() {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each refusal
   useLayoutEffect(() => {
-    const { body, needsAsset = false } = own?.content ?? {};
+    const { body, needsAsset = false } = currentSlip?.content ?? {};
     if (!failure || !body) return;
     const pressed = { body, needsAsset, again: id !== finalId };
-    if (needsAsset) ask(pressed);
+    if (needsAsset) askNext(pressed);
     else if (asksForLender(failure))
       setQuestion({ ...pressed, step: 'rule8', message: readableRefusal(failure) });
   }, [failure]);
 
-  const others = slips.filter((slip) => slip !== own);
+  const others = slips.filter((slip) => slip !== currentSlip);
   return (
     <>
       <EntryForm
         form={form}
         amountRef={amount}
         failure={failure}
-        isBusy={isOnItsWay(id)}
-        onPress={press}
+        isBusy={isSendingLast(id)}
+        onPress={submit}
         onPutAside={putAside}
         onCancel={cancel}
         aside={<SendingEntries slips={others.filter(({ isSending }) => isSending)} />}
@@ -185,7 +186,7 @@ export function NewEntries() {
         key={id}
         question={question}
         onChange={(next) => setQuestion(next && question && { ...question, ...next })}
-        onAnswer={(body) => leave(question?.again ?? true, { body })}
+        onAnswer={(body) => sendEntry(question?.again ?? true, { body })}
       />
     </>
   );

@@ -25,7 +25,7 @@ const START: AllocationValues = { mode: 'rule', allocRuleId: null, projectIds: [
 export function SplitCostDialog({ entryId, opened, onClose }: SplitCostDialogProps) {
   const { t } = useTranslation();
   const [values, setValues] = useState(START);
-  const set = (changes: Partial<AllocationValues>) => setValues((now) => ({ ...now, ...changes }));
+  const set = (changes: Partial<AllocationValues>) => setValues((current) => ({ ...current, ...changes }));
   const rules = getChoices(useQuery({ ...projectQueries.allocationRules(), enabled: opened }));
   const projects = getChoices(useQuery({ ...projectQueries.list(), enabled: opened }));
   const nameOf = (id: number) => projects.all.find((one) => one.id === id)?.name ?? String(id);

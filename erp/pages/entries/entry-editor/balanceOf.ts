@@ -30,9 +30,9 @@ export function balanceOf(
     amount: split.amount,
     isDebit: split.direction === 'destination',
   }));
-  const has = (isDebit: boolean) => moved.some((line) => line.isDebit === isDebit);
+  const hasSide = (isDebit: boolean) => moved.some((line) => line.isDebit === isDebit);
   const missing = [true, false]
-    .filter((isDebit) => !has(isDebit))
+    .filter((isDebit) => !hasSide(isDebit))
     .map((isDebit) => ({ name: nameOf(isDebit), amount, isDebit }));
   const lines = [...moved, ...missing];
   return {

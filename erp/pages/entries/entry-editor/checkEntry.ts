@@ -42,8 +42,8 @@ function checkQty(qty: string) {
 
 /** Items taken from stock need no price, as their cost is known. */
 function checkPrice(price: string, { stock_direction }: EntryValues) {
-  const isGood = price === '' ? stock_direction === 'out' : isValidAmount(price) && isAboveZero(price);
-  return !isGood && 'entries.create.validation.unitPriceRequired';
+  const isValid = price === '' ? stock_direction === 'out' : isValidAmount(price) && isAboveZero(price);
+  return !isValid && 'entries.create.validation.unitPriceRequired';
 }
 
 function checkDestination(from: number, to: number | null) {

@@ -54,12 +54,12 @@ export function rescaleSplitsToAmount(
   const target = toScaledUnits(newAmount);
   const unitsOf = (split: { amount: string }) => toScaledUnits(split.amount);
   const isInto = (split: { direction: string }) => split.direction === 'destination';
-  return splits.flatMap((split, place) => {
+  return splits.flatMap((split, index) => {
     const side = splits.filter((one) => isInto(one) === isInto(split));
     const total = side.reduce((sum, one) => sum + unitsOf(one), 0n);
     if (total <= 0n) return [];
     const share = (one: { amount: string }) => (2n * unitsOf(one) * target + total) / (2n * total);
-    const isLast = !splits.slice(place + 1).some((one) => isInto(one) === isInto(split));
+    const isLast = !splits.slice(index + 1).some((one) => isInto(one) === isInto(split));
     const units = isLast
       ? target - side.slice(0, -1).reduce((sum, one) => sum + share(one), 0n)
       : share(split);
@@ -118,6 +118,6 @@ function entryItemFieldsForUpdate(values: EntryValues, entry: Entry) {
   const { item_id, qty, stock_direction } = values;
   if (item_id === null) return entry.item === null ? {} : { item_id: null, qty: null, unit_price: null };
   if (!isValidQty(qty)) return {};
-  const isTurned = stock_direction !== (entry.stock_direction ?? 'in');
-  return { item_id, qty: normalizeQty(qty), ...priceOf(values), ...(isTurned && { stock_direction }) };
+  const isReversed = stock_direction !== (entry.stock_direction ?? 'in');
+  return { item_id, qty: normalizeQty(qty), ...priceOf(values), ...(isReversed && { stock_direction }) };
 }

@@ -9,7 +9,7 @@ import {
   draftOf,
   type EntryDraft,
   type EntryValues,
-  isBegun,
+  isStarted,
   newDraft,
   nextDraft,
   rebaseDraft,
@@ -127,9 +127,9 @@ describe('a new entry', () => {
 
   test('counts as started once it has values that the next entry would not keep', () => {
     const chosen: Partial<EntryValues> = { etype: 'income', entry_date: '2026-03-01', project_id: 6 };
-    expect(isBegun(draftAfter(chosen))).toBe(false);
-    expect(isBegun(draftAfter(chosen, { amount: '5' }))).toBe(true);
-    expect(isBegun(draftAfter(chosen, { party_id: 3 }))).toBe(true);
+    expect(isStarted(draftAfter(chosen))).toBe(false);
+    expect(isStarted(draftAfter(chosen, { amount: '5' }))).toBe(true);
+    expect(isStarted(draftAfter(chosen, { party_id: 3 }))).toBe(true);
   });
 });
 
@@ -281,7 +281,7 @@ test.each<[string, Partial<EntryValues>, Partial<Record<keyof EntryValues, strin
   ['no account', { account_id: null }, { account_id: 'accountRequired' }],
 ])('error messages for %s', (_, changes, expected) => {
   const values = { ...draftAfter({ amount: '5' }).values, ...changes };
-  const told = Object.entries(checkEntry(values, true)).filter(([, mistake]) => mistake);
-  const names = told.map(([field, mistake]) => [field, String(mistake).split('.').pop()]);
+  const shownMistakes = Object.entries(checkEntry(values, true)).filter(([, mistake]) => mistake);
+  const names = shownMistakes.map(([field, mistake]) => [field, String(mistake).split('.').pop()]);
   expect(Object.fromEntries(names)).toEqual(expected);
 });

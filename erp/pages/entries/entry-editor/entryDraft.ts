@@ -98,10 +98,10 @@ export function draftOf(entry: Entry): EntryDraft {
  * Applies the user's input to an entry that others have changed meanwhile. If both have changed a field, theirs wins.
  */
 export function rebaseDraft(
-  now: Entry,
+  latest: Entry,
   { opened, values }: { opened: Entry; values: EntryValues },
 ): EntryDraft {
-  const [draft, before] = [draftOf(now), draftOf(opened).values];
+  const [draft, before] = [draftOf(latest), draftOf(opened).values];
   const names = Object.keys(values) as (keyof EntryValues)[];
   const kept = names.filter((name) => draft.values[name] === before[name] && values[name] !== before[name]);
   return change(draft, Object.fromEntries(kept.map((name) => [name, values[name]])));
@@ -120,8 +120,8 @@ export function change(draft: EntryDraft, changes: Partial<EntryValues>): EntryD
 
   const isLineChanged = values.qty !== before.qty || values.unit_price !== before.unit_price;
   const lineAmount = isLineChanged ? lineAmountFromQtyPrice(values.qty, values.unit_price) : null;
-  const follows = values.amount.trim() === '' || values.amount === suggestedAmount;
-  if (lineAmount === null || !follows) return { ...draft, values, usualDay };
+  const isFollowingTotal = values.amount.trim() === '' || values.amount === suggestedAmount;
+  if (lineAmount === null || !isFollowingTotal) return { ...draft, values, usualDay };
   return { ...draft, values: { ...values, amount: lineAmount }, suggestedAmount: lineAmount, usualDay };
 }
 
@@ -155,15 +155,18 @@ export function withDefaults(draft: EntryDraft, choices: Choices): EntryDraft {
 const UNFOUND = 0;
 
 function keepOrChoose(offered: readonly { id: number }[], current: number | null, last: number | null) {
-  const has = (wanted: number | null) => offered.some(({ id }) => id === wanted);
-  if (current === UNFOUND || has(current)) return current;
-  return has(last) ? last : (offered[0]?.id ?? null);
+  const isOffered = (wanted: number | null) => offered.some(({ id }) => id === wanted);
+  if (current === UNFOUND || isOffered(current)) return current;
+  return isOffered(last) ? last : (offered[0]?.id ?? null);
 }
 
 /** Clears the previous choice of fields whose typed name wasn't found. */
 export function withoutUnfound(draft: EntryDraft, fields: readonly string[]): EntryDraft {
-  const hasUsual = (field: string) => field === 'category_id' || field === 'account_id';
-  return change(draft, Object.fromEntries(fields.map((field) => [field, hasUsual(field) ? UNFOUND : null])));
+  const hasDefault = (field: string) => field === 'category_id' || field === 'account_id';
+  return change(
+    draft,
+    Object.fromEntries(fields.map((field) => [field, hasDefault(field) ? UNFOUND : null])),
+  );
 }
 
 /** The draft for the next entry: date, type, category, accounts and project are kept. */
@@ -175,5 +178,5 @@ export const nextDraft = ({ values, usualDay }: EntryDraft): EntryDraft => ({
 });
 
 /** Whether the draft contains more than the default values of a next entry. */
-export const isBegun = (draft: EntryDraft): boolean =>
+export const isStarted = (draft: EntryDraft): boolean =>
   fingerprint(draft.values) !== fingerprint(nextDraft(draft).values);

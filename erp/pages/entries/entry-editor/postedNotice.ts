@@ -5,18 +5,18 @@ import { t } from '../../../frame/useTranslation';
 export const POSTED = 'entry-posted';
 
 /** The notification after an entry was posted. */
-export function postedNotice(answer: {
+export function postedNotice(response: {
   asset_id?: number | null;
   suggest_register_asset?: boolean;
 }): NotificationData {
-  if (answer.asset_id) {
+  if (response.asset_id) {
     return {
       color: 'green',
       title: t('entries.create.notification.assetRegisteredTitle'),
-      message: t('entries.create.notification.assetRegisteredMessage', { id: answer.asset_id }),
+      message: t('entries.create.notification.assetRegisteredMessage', { id: response.asset_id }),
     };
   }
-  if (answer.suggest_register_asset) {
+  if (response.suggest_register_asset) {
     return {
       color: 'orange',
       title: t('entries.create.notification.expenseAssetTitle'),

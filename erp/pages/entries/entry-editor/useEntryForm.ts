@@ -28,19 +28,23 @@ export type EntryFormState = ReturnType<typeof useEntryForm>;
 /** Names of fields in the service's errors, if the form uses different ones. */
 const SERVICE_FIELDS: Partial<Record<keyof EntryValues, string>> = { account_id: 'splits' };
 
-interface Posting {
+interface SlipState {
   /** The entry was submitted or set aside before, so it keeps its date. */
   isSlip?: boolean;
   /** The entry is being sent or a question about it is open, so it can't be edited. */
-  isHeld: boolean;
+  isLocked: boolean;
   /** The error of the last attempt. */
   failure: unknown;
   /** Fields whose typed name wasn't found. Without an error, an optional one would seem to be empty on purpose. */
   unfound?: readonly string[] | undefined;
 }
 
-/** The form state of a new or edited entry. `postingOf` receives the draft's id. */
-export function useEntryForm(entry: Entry | null, postingOf: (id: string) => Posting, begin?: EntryDraft) {
+/** The form state of a new or edited entry. `slipStateOf` receives the draft's id. */
+export function useEntryForm(
+  entry: Entry | null,
+  slipStateOf: (id: string) => SlipState,
+  initialDraft?: EntryDraft,
+) {
   const { t } = useTranslation();
   const categories = useQuery(chartQueries.categories());
   const accounts = useQuery(chartQueries.accounts());
@@ -48,22 +52,22 @@ export function useEntryForm(entry: Entry | null, postingOf: (id: string) => Pos
   const [remembered] = useState(lastChoices);
   // Includes the version, as input for an older one would overwrite the changes of other users.
   const name = () => storageKeyFor(['entry', entry?.id, entry?.current_version]);
-  const [begun] = useState(() => begin ?? readPersistedInput<EntryDraft>(name()));
-  const [typed, setDraft] = useState(() => begun ?? (entry ? draftOf(entry) : newDraft(today)));
-  const [isTouched, setIsTouched] = useState(begun !== undefined);
+  const [restored] = useState(() => initialDraft ?? readPersistedInput<EntryDraft>(name()));
+  const [typed, setDraft] = useState(() => restored ?? (entry ? draftOf(entry) : newDraft(today)));
+  const [isTouched, setIsTouched] = useState(restored !== undefined);
   usePersistedInput(name, () => (isTouched ? typed : undefined));
   /** Number of failed validations. Errors are shown after the first one, and for entries whose last attempt failed. */
-  const [mistaken, setMistaken] = useState(0);
+  const [failedChecks, setFailedChecks] = useState(0);
 
   const moneyAccounts = moneyAccountsIn(accounts.data);
-  function settle(draft: typeof typed) {
+  function withCurrentDefaults(draft: typeof typed) {
     if (entry) return draft;
-    const dated = postingOf(draft.id).isSlip ? draft : updateDefaultDate(draft, today);
+    const dated = slipStateOf(draft.id).isSlip ? draft : updateDefaultDate(draft, today);
     return withDefaults(dated, { ...remembered, categories: categories.data ?? [], moneyAccounts });
   }
-  const draft = settle(typed);
+  const draft = withCurrentDefaults(typed);
   const { values } = draft;
-  const { isHeld, failure, unfound } = postingOf(draft.id);
+  const { isLocked, failure, unfound } = slipStateOf(draft.id);
 
   const { item_id, category_id, stock_direction } = values;
   const items = useQuery({
@@ -71,7 +75,7 @@ export function useEntryForm(entry: Entry | null, postingOf: (id: string) => Pos
     enabled: item_id !== null,
   });
   const item = items.data?.find(({ id }) => id === item_id);
-  const kept = keptSplits(entry);
+  const oldSplits = keptSplits(entry);
   // Until the items are loaded, the entry's own lines show whether it moved money.
   const isStocked = item
     ? item.is_inventoriable
@@ -79,12 +83,12 @@ export function useEntryForm(entry: Entry | null, postingOf: (id: string) => Pos
   const usesStock = item_id !== null && stock_direction === 'out' && isStocked;
 
   /** The default category and account aren't loaded yet. */
-  const isEarly = !entry && !usesStock && (categories.isPending || accounts.isPending);
+  const isLoadingDefaults = !entry && !usesStock && (categories.isPending || accounts.isPending);
   const mistakes = {
-    ...checkEntry(values, !usesStock && kept.length === 0),
-    ...(isEarly && ({ category_id: false, account_id: false } as const)),
+    ...checkEntry(values, !usesStock && oldSplits.length === 0),
+    ...(isLoadingDefaults && ({ category_id: false, account_id: false } as const)),
   };
-  const isWrong = Object.values(mistakes).some(Boolean);
+  const isInvalid = Object.values(mistakes).some(Boolean);
   const refused = failure instanceof ApiError ? failure.fields : {};
 
   return {
@@ -94,37 +98,37 @@ export function useEntryForm(entry: Entry | null, postingOf: (id: string) => Pos
     /** Whether the user has changed anything since the form was filled. */
     isTouched,
     set(changes: Partial<EntryValues>) {
-      if (isHeld) return;
+      if (isLocked) return;
       setIsTouched(true);
-      setDraft((now) => change(settle(now), changes));
+      setDraft((current) => change(withCurrentDefaults(current), changes));
     },
     fill(next: EntryDraft) {
       setIsTouched(false);
-      setMistaken(0);
+      setFailedChecks(0);
       setDraft(next);
     },
     errorOf(name: keyof EntryValues): string | undefined {
-      const mistake = (mistaken > 0 || Boolean(failure)) && mistakes[name];
+      const mistake = (failedChecks > 0 || Boolean(failure)) && mistakes[name];
       if (mistake) return t(mistake);
       return unfound?.includes(name) && !values[name]
         ? failureText(failure)
         : refused[SERVICE_FIELDS[name] ?? name];
     },
-    mistaken,
+    failedChecks,
     /** The typed amount is invalid or zero. */
-    isMistyped: Boolean(mistakes.amount) && values.amount.trim() !== '',
-    isWrong,
+    isAmountInvalid: Boolean(mistakes.amount) && values.amount.trim() !== '',
+    isInvalid,
     /** Validates the form, shows its errors, and returns whether it can be sent. */
     check(): boolean {
-      if (isWrong) setMistaken(mistaken + 1);
-      return !isWrong;
+      if (isInvalid) setFailedChecks(failedChecks + 1);
+      return !isInvalid;
     },
-    isEarly,
+    isLoadingDefaults,
     accounts,
     moneyAccounts,
     category: categories.data?.find(({ id }) => id === category_id),
     item,
     usesStock,
-    kept,
+    kept: oldSplits,
   };
 }

@@ -20,17 +20,17 @@ import { POSTED, postedNotice } from './postedNotice';
 import { asksForLender, isAssetPurchase, readableRefusal } from './postingSteps';
 
 /** A new entry that has left the form. */
-interface Pressed {
+interface SubmittedEntry {
   draft: EntryDraft;
   /** The request body. Without it, the draft still needs the default category and account, and validation. */
   body?: NewEntry | undefined;
   /** The user still has to decide whether the purchase is registered as an asset. */
   needsAsset?: boolean;
 }
-export type EntrySlip = Slip<Pressed>;
+export type EntrySlip = Slip<SubmittedEntry>;
 
 /** Fills in the default category and account, as the form does once the lists are loaded. */
-async function complete(typed: EntryDraft, queryClient: QueryClient) {
+async function withDefaultChoices(typed: EntryDraft, queryClient: QueryClient) {
   const categories = await queryClient.ensureQueryData(chartQueries.categories());
   const moneyAccounts = moneyAccountsIn(await queryClient.ensureQueryData(chartQueries.accounts()));
   const draft = withDefaults(typed, { ...lastChoices(), categories, moneyAccounts });
@@ -41,7 +41,7 @@ async function complete(typed: EntryDraft, queryClient: QueryClient) {
   return { draft, body: buildEntryCreateBody(values, false), needsAsset: isAssetPurchase(values, category) };
 }
 
-const tellLate = ({ text, failure }: Slip) =>
+const notifyUnsent = ({ text, failure }: Slip) =>
   notifications.show({
     color: 'red',
     title: `${t('entries.create.newTitle')}: ${text}`,
@@ -52,16 +52,16 @@ const tellLate = ({ text, failure }: Slip) =>
 export function useEntrySlips() {
   const queryClient = useQueryClient();
   const { createEntry } = entryChanges;
-  const slips = useSlips<Pressed>(storageKeyFor('new entries'), tellLate);
+  const slips = useSlips<SubmittedEntry>(storageKeyFor('new entries'), notifyUnsent);
   /** On phones, the success notification would cover the buttons of the waiting entries. */
   const isCovering = useScreenUpTo('uprightTablet') && slips.all.some(({ isSending }) => !isSending);
-  const posting: Change<Pressed, Awaited<ReturnType<typeof createEntry.run>>['answer']> = {
+  const posting: Change<SubmittedEntry, Awaited<ReturnType<typeof createEntry.run>>['answer']> = {
     async run(pressed, options) {
       const owner = currentOwner();
       // Stores the completed entry in `pressed`, as it is needed again if there is a question about it.
       const { body, needsAsset } = pressed.body
         ? { ...pressed, body: pressed.body }
-        : Object.assign(pressed, await complete(pressed.draft, queryClient));
+        : Object.assign(pressed, await withDefaultChoices(pressed.draft, queryClient));
       // Another company was opened meanwhile, in which the entry would be posted.
       if (currentOwner() !== owner) throw new UnsureError();
       if (needsAsset) throw new ExplainedError(t('common.asset.registerTitle'));
@@ -70,11 +70,11 @@ export function useEntrySlips() {
     invalidates: createEntry.invalidates as () => [],
   };
   const post = useChange(posting, {
-    onAnswer(answer, { draft: { values }, body }, by) {
+    onAnswer(response, { draft: { values }, body }, by) {
       if (useSession.getState().token === null) return;
       if (body?.category_id) saveLastCategory(body.etype, body.category_id);
       if (values.account_id) saveLastAccount(values.account_id);
-      const notice = postedNotice(answer);
+      const notice = postedNotice(response);
       // If an earlier attempt had succeeded, another notification says so. Next to it, the last entry's success
       // message would seem to belong to this one.
       if (by !== 'thisPress') notifications.hide(POSTED);
@@ -90,7 +90,7 @@ export function useEntrySlips() {
         });
     },
   });
-  const slipOf = (content: Pressed, lastPress = {}) => ({
+  const slipOf = (content: SubmittedEntry, lastPress = {}) => ({
     id: content.draft.id,
     text: content.draft.values.amount,
     content,
@@ -101,16 +101,16 @@ export function useEntrySlips() {
     drop: slips.drop,
     remove: slips.remove,
     /** Sets an entry aside. `unfound`: fields whose typed name wasn't found, which is the `reason`. */
-    wait: (draft: EntryDraft, known?: EntrySlip, reason?: string, unfound?: readonly string[]) =>
+    wait: (draft: EntryDraft, previous?: EntrySlip, reason?: string, unfound?: readonly string[]) =>
       slips.put({
-        ...known,
+        ...previous,
         ...(reason && { failure: new ExplainedError(reason), unfound }),
         // Replaces the previous content, as its request body is outdated.
-        ...slipOf({ draft }, known?.lastPress),
+        ...slipOf({ draft }, previous?.lastPress),
         isSending: false,
       }),
-    send(content: Pressed, known?: EntrySlip) {
-      const slip = slipOf(content, known?.lastPress);
+    send(content: SubmittedEntry, previous?: EntrySlip) {
+      const slip = slipOf(content, previous?.lastPress);
       slips.send(slip, () => post.send(content, slip.lastPress, slip.text));
     },
   };

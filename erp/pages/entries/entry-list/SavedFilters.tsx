@@ -26,8 +26,8 @@ export function SavedFilters({ address }: { address: ListAddress<EntryView> }) {
   useEffect(() => {
     if (isSettled.current || !filters?.length) return;
     isSettled.current = true;
-    const usual = filters.find(({ is_default }) => is_default);
-    if (usual && !address.isFiltered) address.set(savedView(usual.params));
+    const defaultFilter = filters.find(({ is_default }) => is_default);
+    if (defaultFilter && !address.isFiltered) address.set(savedView(defaultFilter.params));
   }, [filters, address]);
 
   if (!filters && error) return <FailureAlert error={error} onRetry={refetch} />;

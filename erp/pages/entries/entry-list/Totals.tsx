@@ -15,8 +15,8 @@ interface TotalsProps {
 export function Totals({ rows, hasMore }: TotalsProps) {
   const { t } = useTranslation();
   const { income, expense, net } = entryTotals(rows);
-  const amount = (value: string, isGood: boolean) => (
-    <MoneyText value={value} suffix="BDT" showSign tone={isGood ? 'positive' : 'negative'} />
+  const amount = (value: string, isPositive: boolean) => (
+    <MoneyText value={value} suffix="BDT" showSign tone={isPositive ? 'positive' : 'negative'} />
   );
   return (
     <dl className={classes.totals}>

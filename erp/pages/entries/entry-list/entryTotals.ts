@@ -3,8 +3,8 @@ import { fromScaledUnits, toScaledUnits } from '../../../shared/amounts';
 
 /** Total income and expenses. Transfers between own accounts are neither. */
 export function entryTotals(rows: readonly Pick<EntryRow, 'etype' | 'amount'>[]) {
-  const sumOf = (wanted: string) =>
-    rows.reduce((sum, { etype, amount }) => (etype === wanted ? sum + toScaledUnits(amount) : sum), 0n);
+  const sumOf = (type: string) =>
+    rows.reduce((sum, { etype, amount }) => (etype === type ? sum + toScaledUnits(amount) : sum), 0n);
   const [income, expense] = [sumOf('income'), sumOf('expense')];
   return {
     income: fromScaledUnits(income),

@@ -29,8 +29,8 @@ export function quickRangeDates(quick: string, language: string, date_to = today
   if (quick === 'today') return { date_from: date_to, date_to };
   if (quick === 'month') return monthToDate(date_to);
   if (quick !== 'week') return {};
-  const intoWeek = (weekdayOf(date_to) - (FIRST_WEEKDAY[language] ?? 0) + 7) % 7;
-  return { date_from: addDays(date_to, -intoWeek), date_to };
+  const daysIntoWeek = (weekdayOf(date_to) - (FIRST_WEEKDAY[language] ?? 0) + 7) % 7;
+  return { date_from: addDays(date_to, -daysIntoWeek), date_to };
 }
 
 /** The dates that the filter currently stands for. */

@@ -68,7 +68,7 @@ function EntryById({ id }: { id: number }) {
         )}
       </PageHead>
       <Loaded query={entry} failedTitle={t('entries.detail.failedToLoad')} skeleton={<PageLoader />}>
-        {(found) => <EntryCards entry={found} />}
+        {(loaded) => <EntryCards entry={loaded} />}
       </Loaded>
     </Stack>
   );

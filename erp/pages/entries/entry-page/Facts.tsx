@@ -25,16 +25,16 @@ export function Facts({ entry }: { entry: Entry }) {
       <SimpleGrid cols={{ base: 2, sm: 3 }} component="dl" m={0}>
         <Fact label={t('common.field.date')}>{entry.entry_date}</Fact>
         <Fact label={t('common.field.type')}>{t(`entries.entryType.${entry.etype}`)}</Fact>
-        <Fact label={t('common.field.category')}>{nameIn(categories, entry.category, preferredName)}</Fact>
+        <Fact label={t('common.field.category')}>{nameOrId(categories, entry.category, preferredName)}</Fact>
         <Fact label={t('common.field.party')}>
           <PartyName id={entry.party} />
         </Fact>
-        <Fact label={t('common.field.project')}>{nameIn(projects, entry.project_id, projectLabel)}</Fact>
+        <Fact label={t('common.field.project')}>{nameOrId(projects, entry.project_id, projectLabel)}</Fact>
         <Fact label={t('common.field.onBehalfOf')}>{onBehalfOf}</Fact>
         {entry.item !== null && (
           <>
             <Fact label={t('common.field.item')}>
-              {nameIn(items, entry.item, ({ name, unit }) => (unit ? `${name} (${unit})` : name))}
+              {nameOrId(items, entry.item, ({ name, unit }) => (unit ? `${name} (${unit})` : name))}
             </Fact>
             {entry.qty && <Fact label={t('common.field.quantity')}>{formatDecimal(entry.qty)}</Fact>}
             {entry.unit_price && (
@@ -64,7 +64,7 @@ const Fact = ({ label, children }: { label: string; children: ReactNode }) => (
 );
 
 /** Shows the id if there is no name, or until it is loaded. */
-function nameIn<Row extends { id: number }>(
+function nameOrId<Row extends { id: number }>(
   list: UseQueryResult<Row[]>,
   id: number | null,
   nameOf: (row: Row) => string,

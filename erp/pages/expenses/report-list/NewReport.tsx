@@ -36,7 +36,7 @@ export function NewReport({ opened, onClose }: DialogProps) {
       amount: !amount.trim() || isValidAmount(amount.trim()) ? null : t('common.validation.invalidAmount'),
     }),
     onSaved({ id, duplicate_warnings }) {
-      tellCreated(duplicate_warnings ?? []);
+      notifyCreated(duplicate_warnings ?? []);
       onClose();
       void navigate(`/expenses/${id}`);
     },
@@ -71,7 +71,7 @@ export function NewReport({ opened, onClose }: DialogProps) {
   );
 }
 
-function tellCreated(warnings: readonly DuplicateReceiptWarning[]): void {
+function notifyCreated(warnings: readonly DuplicateReceiptWarning[]): void {
   if (warnings.length === 0) {
     showSuccessToast('Expense report created');
     return;

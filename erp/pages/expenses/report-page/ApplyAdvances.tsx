@@ -27,7 +27,7 @@ export function ApplyAdvances({ report, opened, onClose }: ApplyAdvancesProps) {
     },
   });
   const toggle = (id: number) =>
-    setChosen((now) => (now.includes(id) ? now.filter((one) => one !== id) : [...now, id]));
+    setChosen((current) => (current.includes(id) ? current.filter((one) => one !== id) : [...current, id]));
 
   return (
     <FormDialog

@@ -11,13 +11,13 @@ import { toAttachmentRow } from '../../../shared/attachments/toAttachmentRow';
 export function ExpenseLineAttachments({ lineIds }: { lineIds: readonly number[] }) {
   const { t } = useTranslation();
   const hasLines = lineIds.length > 0;
-  const papers = useQuery({ ...attachmentQueries.ofExpenseLines(lineIds), enabled: hasLines });
+  const attachments = useQuery({ ...attachmentQueries.ofExpenseLines(lineIds), enabled: hasLines });
   const belongs = ({ active, owner_type, owner_id }: Attachment) =>
     active !== false && owner_type === 'expense_line' && owner_id !== null && lineIds.includes(owner_id);
   return (
     <PageCard title={t('common.attachment.titleExpense')}>
       {hasLines ? (
-        <Loaded query={papers} failedTitle={t('common.attachment.failedToLoad')}>
+        <Loaded query={attachments} failedTitle={t('common.attachment.failedToLoad')}>
           {(all) => <AttachmentList rows={all.filter(belongs).map(toAttachmentRow)} />}
         </Loaded>
       ) : (

@@ -18,7 +18,7 @@ function ReportPage({ id }: { id: number }) {
   return (
     <Stack className="erp-page">
       <ReportHead id={id} report={report.data} />
-      <Loaded query={report}>{(found) => (found ? <ReportCards report={found} /> : <NotFound />)}</Loaded>
+      <Loaded query={report}>{(loaded) => (loaded ? <ReportCards report={loaded} /> : <NotFound />)}</Loaded>
     </Stack>
   );
 }

@@ -21,14 +21,14 @@ interface ReportActionsProps {
 export function ReportActions({ report, upload }: ReportActionsProps) {
   const { id, party_id, status, lines, vendor_bill_id, amount_due } = report;
   const [isRejecting, setRejecting] = useState(false);
-  const tell = (action: string) => ({
-    onDone: (answer: { status: string }) => showSuccessToast(`${action}: ${answer.status}`),
+  const notifyStatus = (action: string) => ({
+    onDone: (response: { status: string }) => showSuccessToast(`${action}: ${response.status}`),
   });
-  const submit = useChange(expenseChanges.submitExpenseReport, tell('submit'));
-  const approve = useChange(expenseChanges.approveExpenseReport, tell('approve'));
-  const post = useChange(expenseChanges.postExpenseReport, tell('post'));
+  const submit = useChange(expenseChanges.submitExpenseReport, notifyStatus('submit'));
+  const approve = useChange(expenseChanges.approveExpenseReport, notifyStatus('approve'));
+  const post = useChange(expenseChanges.postExpenseReport, notifyStatus('post'));
   const voiding = useChange(expenseChanges.voidExpenseReport, {
-    onDone: (answer) => notifications.show({ color: 'blue', message: `void: ${answer.status}` }),
+    onDone: (response) => notifications.show({ color: 'blue', message: `void: ${response.status}` }),
   });
   const steps = [submit, approve, post, voiding];
   const isBusy = steps.some(({ isPending }) => isPending);

@@ -48,16 +48,16 @@ export default function IntegrationsPage() {
       <NewApiKey
         opened={isKeyOpen}
         onClose={newKey.close}
-        onMade={(made) => {
-          setSecret({ kind: 'api_key', plaintext: made.api_key, label: made.label });
+        onCreated={(created) => {
+          setSecret({ kind: 'api_key', plaintext: created.api_key, label: created.label });
           showSuccessToast(t('integrations.notifications.apiKeyCreated'));
         }}
       />
       <NewWebhook
         opened={isWebhookOpen}
         onClose={newWebhook.close}
-        onMade={(made) => {
-          setSecret({ kind: 'webhook_secret', plaintext: made.signing_secret, label: made.url });
+        onCreated={(created) => {
+          setSecret({ kind: 'webhook_secret', plaintext: created.signing_secret, label: created.url });
           showSuccessToast(t('integrations.notifications.webhookCreated'));
         }}
       />

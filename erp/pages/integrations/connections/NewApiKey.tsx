@@ -7,21 +7,21 @@ import { FormDialog } from '../../../shared/FormDialog';
 interface NewApiKeyProps {
   opened: boolean;
   onClose(): void;
-  onMade(made: { api_key: string; label: string }): void;
+  onCreated(created: { api_key: string; label: string }): void;
 }
 
 const NEW = { label: '' };
 
-export function NewApiKey({ opened, onClose, onMade }: NewApiKeyProps) {
+export function NewApiKey({ opened, onClose, onCreated }: NewApiKeyProps) {
   const { t } = useTranslation();
   const form = useRecordForm({
     record: NEW,
     change: integrationChanges.createApiKey,
     input: (_, { label }) => ({ label: label.trim() }),
     check: ({ label }) => ({ label: label.trim() ? null : t('integrations.validation.labelRequired') }),
-    onSaved(made) {
+    onSaved(created) {
       onClose();
-      onMade(made);
+      onCreated(created);
     },
   });
   return (

@@ -7,7 +7,7 @@ import { FormDialog } from '../../../shared/FormDialog';
 interface NewWebhookProps {
   opened: boolean;
   onClose(): void;
-  onMade(made: { signing_secret: string; url: string }): void;
+  onCreated(created: { signing_secret: string; url: string }): void;
 }
 
 const NEW = { url: '', events: ['entry.posted'] };
@@ -19,7 +19,7 @@ const EVENT_LABELS = {
   'payment.posted': 'integrations.events.paymentPosted',
 } as const;
 
-export function NewWebhook({ opened, onClose, onMade }: NewWebhookProps) {
+export function NewWebhook({ opened, onClose, onCreated }: NewWebhookProps) {
   const { t } = useTranslation();
   const form = useRecordForm({
     record: NEW,
@@ -29,9 +29,9 @@ export function NewWebhook({ opened, onClose, onMade }: NewWebhookProps) {
       url: url.trim().startsWith('http') ? null : t('integrations.validation.urlRequired'),
       events: events.length === 0 ? t('integrations.validation.atLeastOneEvent') : null,
     }),
-    onSaved(made) {
+    onSaved(created) {
       onClose();
-      onMade(made);
+      onCreated(created);
     },
   });
   const events = form.field('events');

@@ -29,40 +29,43 @@ interface InvoiceActionsProps {
   invoice: Invoice;
   docNo: string;
   /** Whether converting a pro-forma posts the new invoice immediately. */
-  posts: boolean;
+  postsConverted: boolean;
   onWarning(warning: CreditWarning | null): void;
 }
 
 /** The actions that the document's status allows. */
-export function InvoiceActions({ invoice, docNo, posts, onWarning }: InvoiceActionsProps) {
+export function InvoiceActions({ invoice, docNo, postsConverted, onWarning }: InvoiceActionsProps) {
   const { t } = useTranslation();
   const navigate = useNavigate();
   const { id } = invoice;
   const [isVoiding, voiding] = useDisclosure();
   const [isSending, sending] = useDisclosure();
   const [isLinking, linking] = useDisclosure();
-  const tell = (key: 'posted' | 'voided' | 'proformaIssued') => () =>
+  const notify = (key: 'posted' | 'voided' | 'proformaIssued') => () =>
     showSuccessToast(t(`ar.invoiceDetail.notifications.${key}`));
 
   const posting = useChange(invoiceChanges.postInvoice, {
     onDone({ credit_warning }) {
       onWarning(credit_warning ?? null);
-      tell('posted')();
+      notify('posted')();
     },
     onFailure: toastFailure,
   });
-  const taking = useChange(invoiceChanges.voidInvoice, { onDone: tell('voided'), onFailure: toastFailure });
+  const voidChange = useChange(invoiceChanges.voidInvoice, {
+    onDone: notify('voided'),
+    onFailure: toastFailure,
+  });
   const issuing = useChange(invoiceChanges.issueInvoice, {
-    onDone: tell('proformaIssued'),
+    onDone: notify('proformaIssued'),
     onFailure: toastFailure,
   });
   const converting = useChange(invoiceChanges.convertProforma, {
-    onDone(made) {
-      showSuccessToast(t('ar.invoiceDetail.notifications.standardInvoiceCreated', { id: made.id }));
-      void navigate(`/invoices/${made.id}`, { replace: true });
+    onDone(created) {
+      showSuccessToast(t('ar.invoiceDetail.notifications.standardInvoiceCreated', { id: created.id }));
+      void navigate(`/invoices/${created.id}`, { replace: true });
     },
   });
-  const { failed: unconverted } = converting;
+  const { failed: failedConversion } = converting;
   const generating = useChange(einvoiceChanges.generateEinvoice, {
     onDone: ({ status, external_ref, id: documentId }) =>
       showSuccessToast(
@@ -87,23 +90,23 @@ export function InvoiceActions({ invoice, docNo, posts, onWarning }: InvoiceActi
     'payment-link': t('ar.invoiceDetail.paymentLink'),
     'e-invoice': <EInvoiceLabel invoiceId={id} />,
   };
-  const presses: Record<InvoiceAction, ButtonProps & { onClick(): void }> = {
+  const buttonProps: Record<InvoiceAction, ButtonProps & { onClick(): void }> = {
     post: { loading: posting.isPending, onClick: () => posting.press(id) },
-    void: { loading: taking.isPending, onClick: voiding.open, c: 'var(--bv-danger)' },
+    void: { loading: voidChange.isPending, onClick: voiding.open, c: 'var(--bv-danger)' },
     issue: { loading: issuing.isPending, onClick: () => issuing.press(id) },
-    convert: { loading: converting.isPending, onClick: () => converting.press({ id, post: posts }) },
+    convert: { loading: converting.isPending, onClick: () => converting.press({ id, post: postsConverted }) },
     send: { onClick: sending.open },
     'payment-link': { onClick: linking.open },
     'e-invoice': { loading: generating.isPending, onClick: () => generating.press(id) },
   };
-  const offered = invoiceActions(invoice);
-  const main = mainAction(offered);
+  const available = invoiceActions(invoice);
+  const main = mainAction(available);
 
   return (
     <>
       <Group gap="sm">
-        {offered.map((action) => (
-          <Button key={action} variant={action === main ? 'filled' : 'default'} {...presses[action]}>
+        {available.map((action) => (
+          <Button key={action} variant={action === main ? 'filled' : 'default'} {...buttonProps[action]}>
             {buttons[action]}
           </Button>
         ))}
@@ -112,13 +115,16 @@ export function InvoiceActions({ invoice, docNo, posts, onWarning }: InvoiceActi
         </Button>
       </Group>
       {/* After a lost response, a converted pro-forma has no button any more. The retry finds the invoice. */}
-      <FailureAlert error={converting.error} onRetry={unconverted && (() => converting.press(unconverted))} />
+      <FailureAlert
+        error={converting.error}
+        onRetry={failedConversion && (() => converting.press(failedConversion))}
+      />
       <VoidDialog
         invoice={invoice}
         docNo={docNo}
         opened={isVoiding}
         onClose={voiding.close}
-        onVoid={() => taking.press(id)}
+        onVoid={() => voidChange.press(id)}
       />
       <SendDialog invoiceId={id} opened={isSending} onClose={sending.close} />
       <PaymentLinkDialog invoiceId={id} opened={isLinking} onClose={linking.close} />

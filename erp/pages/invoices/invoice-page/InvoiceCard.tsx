@@ -53,7 +53,12 @@ export function InvoiceCard({ invoice, docNo }: { invoice: Invoice; docNo: strin
             <MoneyText value={grand_total} suffix="BDT" />
           </Text>
         </Group>
-        <InvoiceActions invoice={invoice} docNo={docNo} posts={postsOnConvert} onWarning={setWarning} />
+        <InvoiceActions
+          invoice={invoice}
+          docNo={docNo}
+          postsConverted={postsOnConvert}
+          onWarning={setWarning}
+        />
         {warning && (
           <Alert color="orange" title={t('ar.invoiceDetail.creditWarning.title')}>
             {t('ar.invoiceDetail.creditWarning.message', {

@@ -18,14 +18,18 @@ export function RevenueCard({ invoice }: { invoice: Invoice }) {
   const { t } = useTranslation();
   const schedule = useQuery(revenueQueries.schedules({ invoice_id: invoice.id }));
   const { recognition_method, recognition_start: start, recognition_end: end } = invoice;
-  const isSpread = recognition_method === 'straight_line';
+  const isRecognizedOverTime = recognition_method === 'straight_line';
   return (
     <PageCard title={t('ar.invoiceDetail.revenueRecognition.title')}>
-      <Group gap="4px 32px" mb={isSpread ? 'sm' : 0}>
+      <Group gap="4px 32px" mb={isRecognizedOverTime ? 'sm' : 0}>
         <Text>
           {t('ar.invoiceDetail.revenueRecognition.methodLabel')}:{' '}
-          <b>{t(`ar.invoiceDetail.revenueRecognition.${isSpread ? 'straightLine' : 'pointInTime'}`)}</b>
-          {isSpread && start && end && <Ltr>{` (${start} → ${end})`}</Ltr>}
+          <b>
+            {t(
+              `ar.invoiceDetail.revenueRecognition.${isRecognizedOverTime ? 'straightLine' : 'pointInTime'}`,
+            )}
+          </b>
+          {isRecognizedOverTime && start && end && <Ltr>{` (${start} → ${end})`}</Ltr>}
         </Text>
         {schedule.data && (
           <Text>
@@ -38,7 +42,7 @@ export function RevenueCard({ invoice }: { invoice: Invoice }) {
         {(lines) => {
           if (lines.length > 0) return <Schedule lines={lines} />;
           // The recognised revenue of a void invoice has been reversed.
-          const isToCome = isSpread && invoice.status !== 'void';
+          const isToCome = isRecognizedOverTime && invoice.status !== 'void';
           return isToCome && <Text c="dimmed">{t('ar.invoiceDetail.revenueRecognition.noSchedule')}</Text>;
         }}
       </Loaded>

@@ -22,21 +22,21 @@ export function SendDialog({ invoiceId, opened, onClose }: SendDialogProps) {
   const { t } = useTranslation();
   const [values, setValues] = useState(START);
   const [isTried, setTried] = useState(false);
-  const set = (changes: Partial<typeof START>) => setValues((now) => ({ ...now, ...changes }));
+  const set = (changes: Partial<typeof START>) => setValues((current) => ({ ...current, ...changes }));
   const sending = useChange(invoiceChanges.sendInvoice, {
     onDone(sent) {
       onClose();
-      tellSent(sent);
+      notifySent(sent);
     },
   });
   const to_email = values.to_email.trim();
-  const isMistyped = values.channel === 'email' && to_email !== '' && !isEmail(to_email);
+  const isInvalidEmail = values.channel === 'email' && to_email !== '' && !isEmail(to_email);
   const form = {
     isPending: sending.isPending,
     error: sending.error,
     submit() {
       setTried(true);
-      if (isMistyped) return;
+      if (isInvalidEmail) return;
       sending.press({
         id: invoiceId,
         ...values,
@@ -71,7 +71,7 @@ export function SendDialog({ invoiceId, opened, onClose }: SendDialogProps) {
             type="email"
             label={t('ar.invoiceDetail.sendModal.toEmail')}
             value={values.to_email}
-            error={isTried && isMistyped && t('common.validation.emailInvalid')}
+            error={isTried && isInvalidEmail && t('common.validation.emailInvalid')}
             onChange={(event) => set({ to_email: event.currentTarget.value })}
           />
           <Checkbox
@@ -97,7 +97,7 @@ export function SendDialog({ invoiceId, opened, onClose }: SendDialogProps) {
   );
 }
 
-function tellSent(sent: SentInvoice): void {
+function notifySent(sent: SentInvoice): void {
   if (!isWhatsAppShare(sent)) {
     if (sent.status === 'sent') {
       showSuccessToast(t('ar.invoiceDetail.notifications.emailSent', { recipient: sent.recipient }));

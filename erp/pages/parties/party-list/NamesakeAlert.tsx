@@ -6,7 +6,7 @@ import { useTranslation } from '../../../frame/useTranslation';
 import { partyRoleLabel } from '../shared/partyRoles';
 
 /** Maximum number of parties that are listed. */
-const NAMED = 5;
+const MAX_LISTED = 5;
 
 interface NamesakeAlertProps {
   parties: readonly Party[];
@@ -25,7 +25,7 @@ export function NamesakeAlert({ parties, isAgreed, onAgree }: NamesakeAlertProps
       <Stack gap="xs">
         {t('party.form.duplicateDescription')}
         <div>
-          {parties.slice(0, NAMED).map(({ id, name, roles }) => (
+          {parties.slice(0, MAX_LISTED).map(({ id, name, roles }) => (
             <div key={id}>
               <Anchor component={Link} to={`/parties/${id}`} inherit fw={600}>
                 <bdi>{name}</bdi>

@@ -32,9 +32,9 @@ export function NewParty({ opened, onClose, onFailure }: NewPartyProps) {
     // Searches again on submit, as the form's search may not have run for a name that was just typed.
     async run(party, options) {
       let { newest } = options ?? {};
-      const lastTried = options?.lastPress?.unanswered?.input as PartyFields | undefined;
+      const lastAttempt = options?.lastPress?.unanswered?.input as PartyFields | undefined;
       // After a lost response, the party with the same name may be the new one itself.
-      if (party.name !== agreedTo && party.name !== lastTried?.name) {
+      if (party.name !== agreedTo && party.name !== lastAttempt?.name) {
         const { results } = await queryClient.fetchQuery({
           ...partyQueries.list({ q: party.name }),
           staleTime: 10_000,
@@ -72,7 +72,7 @@ export function NewParty({ opened, onClose, onFailure }: NewPartyProps) {
 
   const [name] = useDebouncedValue(form.values.name.trim(), 300);
   const found = useQuery({ ...partyQueries.list({ q: name }), enabled: opened && name.length > 1 });
-  const same = namesakes(found.data?.results ?? [], name);
+  const sameName = namesakes(found.data?.results ?? [], name);
   const isAgreed = agreedTo === name;
 
   return (
@@ -82,12 +82,12 @@ export function NewParty({ opened, onClose, onFailure }: NewPartyProps) {
       onClose={close}
       form={form}
       saveText={t('common.actions.create')}
-      isIncomplete={same.length > 0 && !isAgreed}
+      isIncomplete={sameName.length > 0 && !isAgreed}
     >
       <PartyFieldset form={form} isNew>
-        {same.length > 0 && (
+        {sameName.length > 0 && (
           <NamesakeAlert
-            parties={same}
+            parties={sameName}
             isAgreed={isAgreed}
             onAgree={(agrees) => setAgreedTo(agrees ? name : null)}
           />

@@ -48,9 +48,9 @@ export function NewAllocationRule({ opened, onClose, onFailure }: NewAllocationR
     },
   });
   const { method, weights } = form.values;
-  const chosen = form.field('projectIds');
-  const running = (projects.data ?? []).filter(({ status }) => status !== 'closed');
-  const nameOf = (id: string) => running.find((project) => String(project.id) === id)?.name ?? id;
+  const selected = form.field('projectIds');
+  const openProjects = (projects.data ?? []).filter(({ status }) => status !== 'closed');
+  const nameOf = (id: string) => openProjects.find((project) => String(project.id) === id)?.name ?? id;
   const weightsMistake = form.field('weights').error;
 
   return (
@@ -71,12 +71,12 @@ export function NewAllocationRule({ opened, onClose, onFailure }: NewAllocationR
       />
       <SearchMultiSelect
         label={t('projects.allocRules.projects')}
-        data={running.map((project) => ({ value: String(project.id), label: projectLabel(project) }))}
-        {...chosen}
-        {...getChoices(projects, chosen.error).field}
+        data={openProjects.map((project) => ({ value: String(project.id), label: projectLabel(project) }))}
+        {...selected}
+        {...getChoices(projects, selected.error).field}
       />
       {method === 'ratio' &&
-        chosen.value.map((id) => (
+        selected.value.map((id) => (
           <NumberField
             key={id}
             label={t('projects.allocRules.weightLabel', { label: nameOf(id) })}

@@ -17,8 +17,8 @@ export function BackupPasswords({ token, wereShown, onRevealed }: BackupPassword
   const { t } = useTranslation();
   const [backups, setBackups] = useState<RecoveryBackup[] | null>(null);
   const reveal = useChange(tenantChanges.revealDeletionBackups, {
-    onDone(answer) {
-      setBackups(answer.backups);
+    onDone(response) {
+      setBackups(response.backups);
       onRevealed();
     },
   });

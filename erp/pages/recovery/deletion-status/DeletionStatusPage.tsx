@@ -13,7 +13,7 @@ import { RecoveryCard } from '../shared/RecoveryCard';
 import { SignInButton } from '../shared/SignInButton';
 import { BackupPasswords } from './BackupPasswords';
 
-const LOOKS: Record<DeletionStatus, { color: string; icon: React.ReactNode }> = {
+const APPEARANCE: Record<DeletionStatus, { color: string; icon: React.ReactNode }> = {
   pending: { color: 'blue', icon: <IconClock size={20} stroke={1.6} /> },
   backing_up: { color: 'yellow', icon: <Loader size={18} /> },
   deleting: { color: 'orange', icon: <IconTrash size={20} stroke={1.6} /> },
@@ -36,17 +36,17 @@ export default function DeletionStatusPage() {
 function Progress({ token }: { token: string }) {
   const { t } = useTranslation();
   const { data, error, refetch } = useQuery(tenantQueries.deletion(token));
-  const look = data && (LOOKS[data.status] ?? LOOKS.failed);
-  const isKnown = data !== undefined && data.status in LOOKS;
+  const appearance = data && (APPEARANCE[data.status] ?? APPEARANCE.failed);
+  const isKnown = data !== undefined && data.status in APPEARANCE;
   return (
     <>
       {!data && !error && <Loader aria-label={t('common.loading')} />}
       <FailureAlert error={error} onRetry={refetch} />
-      {data && look && (
+      {data && appearance && (
         <Alert
           role="status"
-          color={look.color}
-          icon={look.icon}
+          color={appearance.color}
+          icon={appearance.icon}
           title={isKnown ? t(`auth.deletionStatus.status.${data.status}.title`) : undefined}
         >
           {isKnown && t(`auth.deletionStatus.status.${data.status}.description`)}

@@ -23,7 +23,7 @@ export default function ReactivatePage() {
     onFailure: () => setIsBack(false),
   });
   const isNumber = /^\d*$/.test(tenant);
-  const fault = unpause.error === null ? null : classifyRecoveryError(unpause.error);
+  const failure = unpause.error === null ? null : classifyRecoveryError(unpause.error);
 
   function submit(event: FormEvent) {
     event.preventDefault();
@@ -40,10 +40,10 @@ export default function ReactivatePage() {
           <SignInButton />
         </Alert>
       )}
-      {fault && (
+      {failure && (
         <FailureAlert
-          title={t(`auth.reactivate.errors.${fault}.title`)}
-          error={t(`auth.reactivate.errors.${fault}.description`)}
+          title={t(`auth.reactivate.errors.${failure}.title`)}
+          error={t(`auth.reactivate.errors.${failure}.description`)}
         />
       )}
       <form onSubmit={submit} noValidate>

@@ -52,8 +52,8 @@ export function LayoutRows({ rows, added, onChange }: LayoutRowsProps) {
                 value={caption}
                 onChange={({ currentTarget }) => change(id, { caption: currentTarget.value })}
               />
-              {row_type === 'account' && <AnyAccount {...choice} />}
-              {row_type === 'category' && <AnyCategory {...choice} />}
+              {row_type === 'account' && <AccountChoice {...choice} />}
+              {row_type === 'category' && <CategoryChoice {...choice} />}
               <ActionIcon
                 className={classes.remove}
                 variant="subtle"
@@ -78,7 +78,7 @@ interface ChoiceProps {
 }
 
 /** Includes inactive accounts, as a statement may cover the past. */
-function AnyAccount(choice: ChoiceProps) {
+function AccountChoice(choice: ChoiceProps) {
   const { t } = useTranslation();
   const accounts = useQuery(chartQueries.accounts());
   const choices = (accounts.data ?? []).map(({ id, code, name, name_bn }) => ({
@@ -98,7 +98,7 @@ function AnyAccount(choice: ChoiceProps) {
   );
 }
 
-function AnyCategory(choice: ChoiceProps) {
+function CategoryChoice(choice: ChoiceProps) {
   const { t } = useTranslation();
   const categories = useQuery(chartQueries.categories());
   const choices = (categories.data ?? []).map(({ id, name, name_bn }) => ({

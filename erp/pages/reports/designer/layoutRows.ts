@@ -22,6 +22,6 @@ export const withRow = (rows: readonly LayoutRow[], row_type: RowType): LayoutRo
 
 /** Removes a row and renumbers the following ones. */
 export const withoutRow = (rows: readonly LayoutRow[], removed: number): LayoutRow[] =>
-  rows.filter(({ id }) => id !== removed).map((row, place) => ({ ...row, seq: place + 1 }));
+  rows.filter(({ id }) => id !== removed).map((row, index) => ({ ...row, seq: index + 1 }));
 
 export const rowsToSend = (rows: readonly LayoutRow[]): SentRow[] => rows.map(({ id, ...row }) => row);

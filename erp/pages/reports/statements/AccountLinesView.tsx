@@ -71,7 +71,7 @@ export const AccountLinesView = memo(function AccountLinesView({
         {report.accounts.map((account) => (
           <section key={account.account_id} className={classes.printed}>
             <h2>{nameOf(account)}</h2>
-            <BalanceSpan {...account} isOnPaper />
+            <BalanceSpan {...account} isPrinted />
             <PrintedTable columns={columns} rows={account.lines} />
           </section>
         ))}

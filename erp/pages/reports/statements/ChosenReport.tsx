@@ -16,7 +16,7 @@ import { balanceDay, type ReportChoice } from './reportChoice';
 import { TrialBalanceView } from './TrialBalanceView';
 
 /** Shows the previous dates until the new ones are loaded. */
-const KEPT = { placeholderData: keepPreviousData } as const;
+const KEEP_PREVIOUS = { placeholderData: keepPreviousData } as const;
 
 export function ChosenReport({ choice: { kind, range, partyId, month, year } }: { choice: ReportChoice }) {
   if (kind === 'trial_balance') return <TrialBalance range={range} />;
@@ -32,32 +32,34 @@ interface OfRange {
 }
 
 const TrialBalance = ({ range }: OfRange) => (
-  <Report query={useQuery({ ...reportQueries.trialBalance(range), ...KEPT })}>
+  <Report query={useQuery({ ...reportQueries.trialBalance(range), ...KEEP_PREVIOUS })}>
     {(report) => <TrialBalanceView report={report} />}
   </Report>
 );
 const ProfitAndLoss = ({ range }: OfRange) => (
-  <Report query={useQuery({ ...reportQueries.profitAndLoss(range), ...KEPT })}>
+  <Report query={useQuery({ ...reportQueries.profitAndLoss(range), ...KEEP_PREVIOUS })}>
     {(report) => <ProfitAndLossView report={report} />}
   </Report>
 );
 const CashBook = ({ range }: OfRange) => (
-  <Report query={useQuery({ ...reportQueries.cashBook(range), ...KEPT })}>
+  <Report query={useQuery({ ...reportQueries.cashBook(range), ...KEEP_PREVIOUS })}>
     {(report) => <AccountLinesView report={report} kind="cash_book" color="green" range={range} />}
   </Report>
 );
 const BalanceSheet = ({ range }: OfRange) => (
-  <Report query={useQuery({ ...reportQueries.balanceSheet(balanceDay(range, useToday())), ...KEPT })}>
+  <Report
+    query={useQuery({ ...reportQueries.balanceSheet(balanceDay(range, useToday())), ...KEEP_PREVIOUS })}
+  >
     {(report) => <BalanceSheetView report={report} from={range.date_from} />}
   </Report>
 );
 const PartyStatement = ({ partyId, range }: OfRange & { partyId: number }) => (
-  <Report query={useQuery({ ...reportQueries.partyStatement(partyId, range), ...KEPT })}>
+  <Report query={useQuery({ ...reportQueries.partyStatement(partyId, range), ...KEEP_PREVIOUS })}>
     {(report) => <AccountLinesView report={report} kind="party_statement" color="blue" range={range} />}
   </Report>
 );
 const Items = (month: { month: number; year: number }) => (
-  <Report query={useQuery({ ...reportQueries.items(month), ...KEPT })}>
+  <Report query={useQuery({ ...reportQueries.items(month), ...KEEP_PREVIOUS })}>
     {(report) => <ItemsReportView report={report} {...month} />}
   </Report>
 );

@@ -16,9 +16,9 @@ export function MonthFields({ month, year, onChange }: MonthFieldsProps) {
     <>
       <Select
         label={t('common.field.month')}
-        data={Array.from({ length: 12 }, (_, place) => ({
-          value: String(place + 1),
-          label: names.format(new Date(2000, place)),
+        data={Array.from({ length: 12 }, (_, index) => ({
+          value: String(index + 1),
+          label: names.format(new Date(2000, index)),
         }))}
         value={String(month)}
         allowDeselect={false}

@@ -38,7 +38,7 @@ export function readChoice(address: URLSearchParams, today: string): ReportChoic
  */
 export function writeChoice(address: URLSearchParams, changes: Partial<ReportChoice>): URLSearchParams {
   const { kind, range, partyId, month, year } = changes;
-  const written = {
+  const parameters = {
     kind,
     date_from: range && (range.date_from ?? ''),
     date_to: range && (range.date_to ?? ''),
@@ -47,7 +47,8 @@ export function writeChoice(address: URLSearchParams, changes: Partial<ReportCho
     year,
   };
   const next = new URLSearchParams(address);
-  for (const [name, value] of Object.entries(written)) if (value !== undefined) next.set(name, String(value));
+  for (const [name, value] of Object.entries(parameters))
+    if (value !== undefined) next.set(name, String(value));
   return next;
 }
 

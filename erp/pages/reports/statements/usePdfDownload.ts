@@ -34,5 +34,5 @@ export function usePdfDownload() {
     setState({ isRunning: false, error });
   }
 
-  return { ...state, download, forget: () => setState((now) => ({ ...now, error: null })) };
+  return { ...state, download, forget: () => setState((current) => ({ ...current, error: null })) };
 }

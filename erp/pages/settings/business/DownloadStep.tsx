@@ -25,9 +25,9 @@ export function DownloadStep({ token, filePassword }: DownloadStepProps) {
   // Held from the beginning, as a request of the layout may fail before the file arrives.
   useEffect(suppressPauseRedirect, []);
   const generate = useChange(tenantChanges.generatePauseFile, {
-    onDone(made) {
-      setFile(made);
-      saveBlob(made.blob, made.name);
+    onDone(createdFile) {
+      setFile(createdFile);
+      saveBlob(createdFile.blob, createdFile.name);
     },
   });
 

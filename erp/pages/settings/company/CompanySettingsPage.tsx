@@ -22,15 +22,15 @@ export default function CompanySettingsPage() {
   return (
     <Stack className="erp-page">
       <Loaded query={company} failedTitle={t('settings.company.loadFailed')}>
-        {(one) => {
+        {(loaded) => {
           // Older versions of the service don't return `can_manage`.
-          const canManage = one.can_manage !== false;
+          const canManage = loaded.can_manage !== false;
           return (
-            <Stack key={one.id}>
-              <CompanyHead company={one} canManage={canManage} onChoose={choose} />
-              <CompanyProfile company={one} canManage={canManage} />
-              <Branches companyId={one.id} canManage={canManage} />
-              {canManage && <Activation company={one} onAsk={() => choose(one.id)} />}
+            <Stack key={loaded.id}>
+              <CompanyHead company={loaded} canManage={canManage} onChoose={choose} />
+              <CompanyProfile company={loaded} canManage={canManage} />
+              <Branches companyId={loaded.id} canManage={canManage} />
+              {canManage && <Activation company={loaded} onAsk={() => choose(loaded.id)} />}
             </Stack>
           );
         }}

@@ -46,7 +46,7 @@ export function ChoiceForm({ title, cards, onCancel, onSave }: ChoiceFormProps) 
             <Text size="sm" fw={600}>
               {t('settings.dashboard.selectedItems')}
             </Text>
-            {chosen.map((id, place) => (
+            {chosen.map((id, index) => (
               <Group key={id} gap="xs" py={2}>
                 <Text size="sm" flex={1}>
                   {labelOf(id)}
@@ -54,16 +54,16 @@ export function ChoiceForm({ title, cards, onCancel, onSave }: ChoiceFormProps) 
                 <ActionIcon
                   variant="default"
                   aria-label={`${t('settings.dashboard.moveUp')}: ${labelOf(id)}`}
-                  disabled={place === 0}
-                  onClick={() => setChosen(moveItem(chosen, place, place - 1))}
+                  disabled={index === 0}
+                  onClick={() => setChosen(moveItem(chosen, index, index - 1))}
                 >
                   <IconArrowUp size={16} stroke={1.6} />
                 </ActionIcon>
                 <ActionIcon
                   variant="default"
                   aria-label={`${t('settings.dashboard.moveDown')}: ${labelOf(id)}`}
-                  disabled={place === chosen.length - 1}
-                  onClick={() => setChosen(moveItem(chosen, place, place + 1))}
+                  disabled={index === chosen.length - 1}
+                  onClick={() => setChosen(moveItem(chosen, index, index + 1))}
                 >
                   <IconArrowDown size={16} stroke={1.6} />
                 </ActionIcon>

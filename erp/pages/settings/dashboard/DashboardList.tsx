@@ -1,15 +1,15 @@
 import { Button, Group, Stack, Text, Title } from '@mantine/core';
 import { useTranslation } from '../../../frame/useTranslation';
 
-interface Kept {
+interface StoredDashboard {
   id: string;
   name: string;
   count: number;
 }
 
 interface DashboardListProps {
-  dashboards: readonly Kept[];
-  statuses: readonly Kept[];
+  dashboards: readonly StoredDashboard[];
+  statuses: readonly StoredDashboard[];
   isFull: boolean;
   onCreate(): void;
 }
@@ -43,7 +43,7 @@ export function DashboardList({ dashboards, statuses, isFull, onCreate }: Dashbo
   );
 }
 
-function KeptList({ kept, unit }: { kept: readonly Kept[]; unit: string }) {
+function KeptList({ kept, unit }: { kept: readonly StoredDashboard[]; unit: string }) {
   const { t } = useTranslation();
   if (kept.length === 0) {
     return (

@@ -17,16 +17,16 @@ export default function DashboardSettingsPage() {
   const dashboards = useStoredChoices('brimvale-dashboards', 'reports');
   const statuses = useStoredChoices('brimvale-statuses', 'cards');
   const isFull = dashboards.all.length >= MAX_DASHBOARDS;
-  const back = () => setView('list');
+  const showList = () => setView('list');
 
   return (
     <Stack className="erp-page">
       <PageHead title={t('settings.dashboard.title')} note={t('settings.dashboard.description')} />
-      <Tabs value={view} keepMounted={false} onChange={(next) => setView(next as typeof view)}>
+      <Tabs value={view} keepMounted={false} onChange={(value) => setView(value as typeof view)}>
         <Tabs.List mb="md">
-          {VIEWS.map((one) => (
-            <Tabs.Tab key={one} value={one} disabled={one === 'create' && isFull}>
-              {t(`settings.dashboard.${one}`)}
+          {VIEWS.map((name) => (
+            <Tabs.Tab key={name} value={name} disabled={name === 'create' && isFull}>
+              {t(`settings.dashboard.${name}`)}
             </Tabs.Tab>
           ))}
         </Tabs.List>
@@ -43,10 +43,10 @@ export default function DashboardSettingsPage() {
             <ChoiceForm
               title={t('settings.dashboard.selectReports')}
               cards={dashboardReportCards()}
-              onCancel={back}
+              onCancel={showList}
               onSave={(name, ids) => {
                 dashboards.add(name, ids);
-                back();
+                showList();
               }}
             />
           </Tabs.Panel>
@@ -54,10 +54,10 @@ export default function DashboardSettingsPage() {
             <ChoiceForm
               title={t('settings.dashboard.selectStatus')}
               cards={DASHBOARD_STATUS_CARDS}
-              onCancel={back}
+              onCancel={showList}
               onSave={(name, ids) => {
                 statuses.add(name, ids);
-                back();
+                showList();
               }}
             />
           </Tabs.Panel>

@@ -4,17 +4,17 @@ import { newId } from '../../../../common/values/newId';
 
 export const MAX_DASHBOARDS = 5;
 
-export interface Choice {
+export interface StoredChoice {
   id: string;
   name: string;
   /** The ids of the cards. The property's name depends on the kind of choice. */
   [ids: string]: string | string[];
 }
 
-function read(key: string): Choice[] {
+function read(key: string): StoredChoice[] {
   try {
-    const stored: unknown = JSON.parse(localStore.get(key) ?? '[]');
-    return Array.isArray(stored) ? (stored as Choice[]) : [];
+    const parsed: unknown = JSON.parse(localStore.get(key) ?? '[]');
+    return Array.isArray(parsed) ? (parsed as StoredChoice[]) : [];
   } catch {
     return [];
   }
@@ -29,6 +29,6 @@ export function useStoredChoices(key: string, idsName: 'reports' | 'cards') {
   return {
     all: all.map((one) => ({ id: one.id, name: one.name, count: one[idsName]?.length ?? 0 })),
     add: (name: string, ids: string[]) =>
-      setAll((now) => [...now, { id: newId(), name: name.trim(), [idsName]: ids }]),
+      setAll((current) => [...current, { id: newId(), name: name.trim(), [idsName]: ids }]),
   };
 }

@@ -6,10 +6,10 @@ export function filterFunctionCatalog(
   search: string,
   status: string | null,
 ): FunctionCatalogItem[] {
-  const wanted = search.trim().toLowerCase();
+  const searched = search.trim().toLowerCase();
   return items.filter(
     (item) =>
       (!status || item.status === status) &&
-      `${item.feature_key} ${item.name} ${item.name_bn ?? ''}`.toLowerCase().includes(wanted),
+      `${item.feature_key} ${item.name} ${item.name_bn ?? ''}`.toLowerCase().includes(searched),
   );
 }

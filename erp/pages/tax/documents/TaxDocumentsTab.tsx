@@ -44,14 +44,14 @@ export function TaxDocumentsTab() {
   const [last, setLast] = useState<{ document: TaxDocument; sent: string }>();
 
   const simulate = useChange(taxChanges.simulateTaxDocument, {
-    onDone(answer) {
-      setPreview(answer);
+    onDone(response) {
+      setPreview(response);
       showSuccessToast(t('tax.documents.previewGenerated'));
     },
   });
   const post = useChange(taxChanges.postTaxDocument, {
     onDone(document) {
-      setLast((now) => now && { ...now, document: { ...now.document, ...document } });
+      setLast((current) => current && { ...current, document: { ...current.document, ...document } });
       showSuccessToast(t('tax.documents.posted'));
     },
   });
@@ -65,13 +65,13 @@ export function TaxDocumentsTab() {
     },
   });
 
-  const faults = taxDocumentFaults(form);
-  const ready = Object.keys(faults).length === 0 ? sentTaxDocument(form) : null;
+  const mistakes = taxDocumentFaults(form);
+  const ready = Object.keys(mistakes).length === 0 ? sentTaxDocument(form) : null;
   const isSaved: boolean = last?.sent === JSON.stringify(ready);
-  const set = (changes: Partial<TaxDocumentForm>) => setForm((now) => ({ ...now, ...changes }));
+  const set = (changes: Partial<TaxDocumentForm>) => setForm((current) => ({ ...current, ...changes }));
   const errorOf = (name: keyof TaxDocumentForm) => {
-    const fault = isTried && faults[name];
-    return fault && t(fault);
+    const mistake = isTried && mistakes[name];
+    return mistake && t(mistake);
   };
   const text = (name: 'unit' | 'hs_code' | 'mushak_challan_no' | 'description' | 'memo') => ({
     value: form[name],

@@ -16,14 +16,19 @@ interface RemapRowsProps {
 
 export function RemapRows({ rows, onChange, Picker, from, to, add }: RemapRowsProps) {
   const { t } = useTranslation();
-  const put = (row: RemapRow, changes: Partial<RemapRow>) =>
+  const changeRow = (row: RemapRow, changes: Partial<RemapRow>) =>
     onChange(rows.map((one) => (one === row ? { ...row, ...changes } : one)));
   return (
     <>
       {rows.map((row) => (
         <Group key={row.key} data-ends-level align="flex-end" gap="xs">
-          <Picker flex="1 1 180px" label={from} value={row.from} onChange={(id) => put(row, { from: id })} />
-          <Picker flex="1 1 180px" label={to} value={row.to} onChange={(id) => put(row, { to: id })} />
+          <Picker
+            flex="1 1 180px"
+            label={from}
+            value={row.from}
+            onChange={(id) => changeRow(row, { from: id })}
+          />
+          <Picker flex="1 1 180px" label={to} value={row.to} onChange={(id) => changeRow(row, { to: id })} />
           <Button variant="subtle" color="red" onClick={() => onChange(rows.filter((one) => one !== row))}>
             {t('common.actions.remove')}
           </Button>

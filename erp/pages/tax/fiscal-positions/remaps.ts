@@ -13,7 +13,7 @@ export const emptyRow = (key: string = newId()): RemapRow => ({ key, from: null,
 /** The keys are the same after each refetch, or the rows would seem to be changed by another user. */
 const rowsOf = (pairs: readonly (readonly [number, number])[]): RemapRow[] =>
   pairs.length > 0
-    ? pairs.map(([from, to], place) => ({ ...emptyRow(`stored ${place}`), from, to }))
+    ? pairs.map(([from, to], index) => ({ ...emptyRow(`stored ${index}`), from, to }))
     : [emptyRow('first')];
 
 export const taxRows = (position: FiscalPosition | null) =>
@@ -22,10 +22,10 @@ export const accountRows = (position: FiscalPosition | null) =>
   rowsOf((position?.account_maps ?? []).map((map) => [map.from_account_id, map.to_account_id]));
 
 /** Ignores incomplete rows. */
-const whole = (rows: readonly RemapRow[]) =>
+const completePairs = (rows: readonly RemapRow[]) =>
   rows.flatMap(({ from, to }) => (from !== null && to !== null ? [{ from, to }] : []));
 
 export const taxRemaps = (rows: readonly RemapRow[]): TaxRemap[] =>
-  whole(rows).map(({ from, to }) => ({ from_tax_code_id: from, to_tax_code_id: to }));
+  completePairs(rows).map(({ from, to }) => ({ from_tax_code_id: from, to_tax_code_id: to }));
 export const accountRemaps = (rows: readonly RemapRow[]): AccountRemap[] =>
-  whole(rows).map(({ from, to }) => ({ from_account_id: from, to_account_id: to }));
+  completePairs(rows).map(({ from, to }) => ({ from_account_id: from, to_account_id: to }));

@@ -5,17 +5,17 @@ import type { VatRegisterRow, VatReturn } from '../../../api/treasury/tax';
 import { useTranslation } from '../../../frame/useTranslation';
 import { sumAmounts } from '../../../shared/amounts';
 import { MoneyText } from '../../../shared/MoneyText';
-import type { WorksheetPlace } from '../shared/useTaxPlace';
+import type { WorksheetView } from '../shared/useTaxView';
 import classes from './returns.module.css';
 import { VatRegisterTable } from './VatRegisterTable';
 
-interface RegistersProps extends Pick<WorksheetPlace, 'register' | 'band'> {
+interface RegistersProps extends Pick<WorksheetView, 'register' | 'band'> {
   registers: NonNullable<VatReturn['worksheet']>['registers'] | undefined;
-  onTurn(changes: Partial<Pick<WorksheetPlace, 'register' | 'band'>>): void;
+  onViewChange(changes: Partial<Pick<WorksheetView, 'register' | 'band'>>): void;
 }
 
 /** The lines of the purchase and sales registers, with the totals that are in the return. */
-export function Registers({ registers, register, band, onTurn }: RegistersProps) {
+export function Registers({ registers, register, band, onViewChange }: RegistersProps) {
   const { t } = useTranslation();
   const rows = {
     purchase: registers?.purchase_6_1 ?? [],
@@ -32,7 +32,7 @@ export function Registers({ registers, register, band, onTurn }: RegistersProps)
     <PageCard>
       <Tabs
         value={register}
-        onChange={(next) => onTurn({ register: next as typeof register, band: undefined })}
+        onChange={(next) => onViewChange({ register: next as typeof register, band: undefined })}
         keepMounted={false}
       >
         <Tabs.List>
@@ -46,7 +46,7 @@ export function Registers({ registers, register, band, onTurn }: RegistersProps)
                 size="compact-sm"
                 variant="light"
                 rightSection={<IconX size={14} stroke={1.6} />}
-                onClick={() => onTurn({ band: undefined })}
+                onClick={() => onViewChange({ band: undefined })}
               >
                 {t('tax.returns.rateBandTable.rateBandPercent')}: {band}
               </Button>

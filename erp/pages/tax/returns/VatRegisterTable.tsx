@@ -18,9 +18,9 @@ export function VatRegisterTable({ rows }: { rows: readonly VatRegisterRow[] }) 
       <DataTable
         minWidth={860}
         empty={t('tax.returns.registerTable.noRows')}
-        rows={rows.slice(0, shown).map((row, place) => ({
+        rows={rows.slice(0, shown).map((row, index) => ({
           ...row,
-          id: `${row.source_type}-${row.source_id}-${row.line_no}-${place}`,
+          id: `${row.source_type}-${row.source_id}-${row.line_no}-${index}`,
         }))}
         columns={[
           {

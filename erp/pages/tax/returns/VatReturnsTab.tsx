@@ -12,7 +12,7 @@ import { useTranslation } from '../../../frame/useTranslation';
 import { amountError, normalizeAmount } from '../../../shared/amounts';
 import { DateField } from '../../../shared/DateField';
 import { newReturn } from '../shared/returnForm';
-import { useTaxPlace } from '../shared/useTaxPlace';
+import { useTaxView } from '../shared/useTaxView';
 import classes from './returns.module.css';
 import { Worksheet } from './Worksheet';
 
@@ -20,9 +20,9 @@ import { Worksheet } from './Worksheet';
 export function VatReturnsTab() {
   const { t } = useTranslation();
   const {
-    place: { worksheet: shown },
+    view: { worksheet: shown },
     go,
-  } = useTaxPlace();
+  } = useTaxView();
   const show = (worksheet: typeof shown) => go({ tab: 'returns', ...(worksheet && { worksheet }) });
   // The default month stays the same while the page is open, even after midnight on the last day.
   const [start] = useState(() => newReturn(today()));
@@ -48,11 +48,11 @@ export function VatReturnsTab() {
         treasury_bank_or_code: values.bank || null,
       };
     },
-    onSaved(answer) {
-      show({ register: 'purchase', ...shown, form: computed.current, vatReturn: answer });
-      if (answer.validation.ok) showSuccessToast(t('tax.returns.computed'));
+    onSaved(response) {
+      show({ register: 'purchase', ...shown, form: computed.current, vatReturn: response });
+      if (response.validation.ok) showSuccessToast(t('tax.returns.computed'));
       else {
-        showErrorToast(t('tax.returns.validationMessage', { errors: answer.validation.errors.join('; ') }));
+        showErrorToast(t('tax.returns.validationMessage', { errors: response.validation.errors.join('; ') }));
       }
     },
   });
@@ -90,10 +90,10 @@ export function VatReturnsTab() {
       {shown?.vatReturn.worksheet && (
         <Worksheet
           key={shown.vatReturn.id}
-          place={shown}
+          view={shown}
           worksheet={shown.vatReturn.worksheet}
           isOutdated={form.isDirty && !form.isPending}
-          onTurn={(changes) => show({ ...shown, ...changes })}
+          onViewChange={(changes) => show({ ...shown, ...changes })}
         />
       )}
     </div>

@@ -12,18 +12,18 @@ import { useOpenCompany } from '../../../shared/companies/useOpenCompany';
 import { Figure } from '../../../shared/Figure';
 import { amountColumn } from '../../../shared/figures/amountColumn';
 import { NotFilingBanner } from '../shared/NotFilingBanner';
-import type { WorksheetPlace } from '../shared/useTaxPlace';
+import type { WorksheetView } from '../shared/useTaxView';
 import { Registers } from './Registers';
 
-type Turn = Partial<Pick<WorksheetPlace, 'register' | 'band'>>;
+type RegisterView = Partial<Pick<WorksheetView, 'register' | 'band'>>;
 
 interface WorksheetProps {
-  place: WorksheetPlace;
+  view: WorksheetView;
   worksheet: NonNullable<VatReturn['worksheet']>;
   /** The form has been changed since. */
   isOutdated: boolean;
   /** Shows another register, or the sales of one rate. */
-  onTurn(changes: Turn): void;
+  onViewChange(changes: RegisterView): void;
 }
 
 async function saveJson(id: number) {
@@ -32,27 +32,27 @@ async function saveJson(id: number) {
 }
 
 /** The figures of a return. Each one links to the lines of the registers that it is the sum of. */
-export function Worksheet({ place, worksheet, isOutdated, onTurn }: WorksheetProps) {
+export function Worksheet({ view, worksheet, isOutdated, onViewChange }: WorksheetProps) {
   const { t } = useTranslation();
-  const { id, validation } = place.vatReturn;
+  const { id, validation } = view.vatReturn;
   const { boxes, sources, output, registers } = worksheet;
   const lines = useRef<HTMLDivElement>(null);
   const company = useOpenCompany();
-  const leadTo = (register: WorksheetPlace['register'], text: string, band?: string) => (
+  const registerLink = (register: WorksheetView['register'], text: string, rate?: string) => (
     <Anchor
       component="button"
       inherit
       onClick={() => {
-        onTurn({ register, band });
+        onViewChange({ register, band: rate });
         lines.current?.scrollIntoView({ block: 'nearest' });
       }}
     >
       {text}
     </Anchor>
   );
-  const period = t('common.dateRange.to', { from: place.form.start, to: place.form.end });
-  const bands =
-    output?.by_rate && Object.entries(output.by_rate).map(([band, sums]) => ({ id: band, ...sums }));
+  const period = t('common.dateRange.to', { from: view.form.start, to: view.form.end });
+  const rates =
+    output?.by_rate && Object.entries(output.by_rate).map(([rate, sums]) => ({ id: rate, ...sums }));
   return (
     <Stack style={{ minWidth: 0 }}>
       <PageCard title={t('tax.tabs.returns')} end={<Ltr>{period}</Ltr>}>
@@ -66,12 +66,12 @@ export function Worksheet({ place, worksheet, isOutdated, onTurn }: WorksheetPro
             <Figure
               label={t('tax.returns.summary.outputVat')}
               value={boxes?.output_vat ?? 0}
-              note={leadTo('sales', t('tax.returns.tabs.sales'))}
+              note={registerLink('sales', t('tax.returns.tabs.sales'))}
             />
             <Figure
               label={t('tax.returns.summary.inputVat')}
               value={boxes?.input_vat ?? 0}
-              note={leadTo('purchase', t('tax.returns.tabs.purchase'))}
+              note={registerLink('purchase', t('tax.returns.tabs.purchase'))}
             />
             <Figure
               label={t('tax.returns.summary.netPayable')}
@@ -94,21 +94,21 @@ export function Worksheet({ place, worksheet, isOutdated, onTurn }: WorksheetPro
               </Text>
             </div>
           </SimpleGrid>
-          {bands && (
+          {rates && (
             <DataTable
               minWidth={280}
-              rows={bands}
+              rows={rates}
               columns={[
                 {
                   head: t('tax.returns.rateBandTable.rateBandPercent'),
-                  cell: ({ id: band }) => leadTo('sales', band, band),
+                  cell: ({ id: rate }) => registerLink('sales', rate, rate),
                 },
                 amountColumn(
                   t('tax.returns.rateBandTable.taxable'),
-                  bands,
+                  rates,
                   ({ taxable_value }) => taxable_value,
                 ),
-                amountColumn(t('tax.returns.rateBandTable.vat'), bands, ({ vat }) => vat),
+                amountColumn(t('tax.returns.rateBandTable.vat'), rates, ({ vat }) => vat),
               ]}
             />
           )}
@@ -116,7 +116,12 @@ export function Worksheet({ place, worksheet, isOutdated, onTurn }: WorksheetPro
       </PageCard>
 
       <div ref={lines} style={{ scrollMarginTop: 92 }}>
-        <Registers registers={registers} register={place.register} band={place.band} onTurn={onTurn} />
+        <Registers
+          registers={registers}
+          register={view.register}
+          band={view.band}
+          onViewChange={onViewChange}
+        />
       </div>
 
       <NotFilingBanner />

@@ -14,7 +14,7 @@ export function useLoanColumns(): DataColumn<TreasuryLoan>[] {
   const { t } = useTranslation();
   const parties = useQuery(partyQueries.list()).data?.results;
   const names = useMemo(() => new Map(parties?.map(({ id, name }) => [id, name])), [parties]);
-  const outstanding = (content: React.ReactNode) => (
+  const withCaveat = (content: React.ReactNode) => (
     <Tooltip label={t('treasury.outstandingCaveat')}>
       <span>{content}</span>
     </Tooltip>
@@ -58,7 +58,7 @@ export function useLoanColumns(): DataColumn<TreasuryLoan>[] {
     {
       head: t('treasury.table.outstanding'),
       phone: [1, 'end'],
-      cell: (loan) => outstanding(<MoneyText value={loan.outstanding_principal} decimals={2} />),
+      cell: (loan) => withCaveat(<MoneyText value={loan.outstanding_principal} decimals={2} />),
       end: true,
     },
     {

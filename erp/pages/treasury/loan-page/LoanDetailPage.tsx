@@ -39,7 +39,7 @@ function LoanById({ id }: { id: number }) {
         </Button>
       </PageHead>
       <Loaded query={loan} failedTitle={t('treasury.detail.errorTitle')}>
-        {(known) => <Loan loan={known} />}
+        {(loaded) => <Loan loan={loaded} />}
       </Loaded>
     </Stack>
   );

@@ -25,9 +25,9 @@ const Day = ({ children }: { children: string | null }) => (
 /** A loan's terms and remaining balance. */
 export function LoanFacts({ loan }: { loan: TreasuryLoan }) {
   const { t } = useTranslation();
-  const { counterparty_party_id: partyId, outstanding_principal: left } = loan;
+  const { counterparty_party_id: partyId, outstanding_principal: outstanding } = loan;
   const party = useQuery(partyQueries.detail(partyId)).data;
-  const share = (100 * Number(left)) / Number(loan.principal) || 0;
+  const share = (100 * Number(outstanding)) / Number(loan.principal) || 0;
   return (
     <dl className={classes.facts}>
       <Fact label={t('common.field.party')}>
@@ -46,7 +46,7 @@ export function LoanFacts({ loan }: { loan: TreasuryLoan }) {
         }
       >
         <span className={classes.main}>
-          <MoneyText value={left} />
+          <MoneyText value={outstanding} />
         </span>
         <span className={classes.share} style={{ '--left': `${share}%` } as CSSProperties} aria-hidden />
       </Fact>

@@ -22,7 +22,7 @@ export function AccrualDialog({ opened, onClose, loan, manage }: AccrualDialogPr
     },
     onFailure: manage.noteFailure,
   });
-  const own = loan ? 'detail' : 'runModal';
+  const section = loan ? 'detail' : 'runModal';
   return (
     <PeriodRunDialog
       opened={opened}
@@ -35,10 +35,10 @@ export function AccrualDialog({ opened, onClose, loan, manage }: AccrualDialogPr
         period: loan ? t('common.field.period') : t('treasury.runModal.periodLabel'),
         placeholder: t('treasury.runModal.periodPlaceholder'),
         option: ({ period_no: no, starts_on: start, ends_on: end, status }) =>
-          t(`treasury.${own}.periodOption`, { no, start, end, status }),
+          t(`treasury.${section}.periodOption`, { no, start, end, status }),
         failed: {
-          title: t(`treasury.${own}.periodErrorTitle`),
-          text: (error) => t(`treasury.${own}.periodErrorDescription`, { error }),
+          title: t(`treasury.${section}.periodErrorTitle`),
+          text: (error) => t(`treasury.${section}.periodErrorDescription`, { error }),
         },
         run: t('treasury.runModal.postButton'),
       }}

@@ -16,7 +16,7 @@ interface LimitProps<Row> {
   hint: string;
   label: string;
   /** Shown when nothing matches the search. */
-  nothing: string;
+  emptyText: string;
   query: UseQueryResult<Row[]>;
   choicesOf(rows: readonly Row[]): Choice<string>[];
   value: LimitValue;
@@ -24,7 +24,7 @@ interface LimitProps<Row> {
 }
 
 export function Limit<Row>(props: LimitProps<Row>) {
-  const { title, hint, label, nothing, query, choicesOf, value, onChange } = props;
+  const { title, hint, label, emptyText, query, choicesOf, value, onChange } = props;
   const { t } = useTranslation();
   const titleId = useId();
   const choices = getChoices(query);
@@ -47,7 +47,7 @@ export function Limit<Row>(props: LimitProps<Row>) {
         <SearchMultiSelect
           mt="sm"
           label={label}
-          nothingFoundMessage={nothing}
+          nothingFoundMessage={emptyText}
           data={choicesOf(choices.all)}
           value={value.ids}
           onChange={(ids) => onChange({ ...value, ids })}

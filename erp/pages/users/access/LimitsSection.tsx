@@ -36,7 +36,7 @@ interface LimitIds {
   categoryIds: readonly number[];
   projectIds: readonly number[];
 }
-interface Typed {
+interface EditedLimits {
   categories?: LimitValue;
   projects?: LimitValue;
   /** The limits when the user began to edit them, as edited ones don't change after a refetch. */
@@ -48,19 +48,19 @@ function LimitsForm({ userId, categoryIds, projectIds }: LimitIds & { userId: nu
   const allCategories = useQuery(chartQueries.categories());
   const allProjects = useQuery(projectQueries.list());
   // Until they are edited, the limits change with each refetch, as the first data may be an outdated cache.
-  const [typed, setTyped] = useState<Typed>({});
+  const [edits, setEdits] = useState<EditedLimits>({});
   const {
     categories = limitOf(categoryIds),
     projects = limitOf(projectIds),
     opened = { categoryIds, projectIds },
-  } = typed;
+  } = edits;
   const onFailure = (error: unknown) =>
-    isChangedMeanwhile(error) && setTyped(({ opened: _, ...limits }) => limits);
-  const [fault, setFault] = useState<string | null>(null);
+    isChangedMeanwhile(error) && setEdits(({ opened: _, ...limits }) => limits);
+  const [mistake, setMistake] = useState<string | null>(null);
   const saveProjects = useChange(userChanges.setUserProjectLocks, {
     onDone() {
       showSuccessToast(t('session.accessDrawer.limitSaved'));
-      setTyped({});
+      setEdits({});
     },
     onFailure,
   });
@@ -77,7 +77,7 @@ function LimitsForm({ userId, categoryIds, projectIds }: LimitIds & { userId: nu
       : isEmpty(projects)
         ? t('session.accessDrawer.validation.selectOneProjectOrUnrestricted')
         : null;
-    setFault(missing);
+    setMistake(missing);
     if (!missing)
       saveCategories.press({ user_id: userId, opened: opened.categoryIds, edited: sentIds(categories) });
   }
@@ -88,7 +88,7 @@ function LimitsForm({ userId, categoryIds, projectIds }: LimitIds & { userId: nu
         title={t('session.accessDrawer.categoryLimit')}
         hint={t('session.accessDrawer.categoryHint')}
         label={t('session.accessDrawer.allowedCategories')}
-        nothing={t('session.accessDrawer.noCategoriesFound')}
+        emptyText={t('session.accessDrawer.noCategoriesFound')}
         query={allCategories}
         choicesOf={(all) =>
           all
@@ -100,22 +100,22 @@ function LimitsForm({ userId, categoryIds, projectIds }: LimitIds & { userId: nu
             }))
         }
         value={categories}
-        onChange={(limit) => setTyped({ ...typed, opened, categories: limit })}
+        onChange={(limit) => setEdits({ ...edits, opened, categories: limit })}
       />
       <Divider />
       <Limit
         title={t('session.accessDrawer.projectLimit')}
         hint={t('session.accessDrawer.projectHint')}
         label={t('session.accessDrawer.allowedProjects')}
-        nothing={t('session.accessDrawer.noProjectsFound')}
+        emptyText={t('session.accessDrawer.noProjectsFound')}
         query={allProjects}
         choicesOf={(all) =>
           all.map((project) => ({ value: String(project.id), label: projectLabel(project) }))
         }
         value={projects}
-        onChange={(limit) => setTyped({ ...typed, opened, projects: limit })}
+        onChange={(limit) => setEdits({ ...edits, opened, projects: limit })}
       />
-      <FailureAlert error={fault ?? saveCategories.error ?? saveProjects.error} />
+      <FailureAlert error={mistake ?? saveCategories.error ?? saveProjects.error} />
       <Group justify="end">
         <Button variant="filled" type="submit" loading={saveCategories.isPending || saveProjects.isPending}>
           {t('session.accessDrawer.saveLimits')}

@@ -28,26 +28,26 @@ import { BILL_COLUMNS } from './billColumns';
 import { DuplicateDialog } from './DuplicateDialog';
 import { NewBill } from './NewBill';
 
-type MadeBill = Bill & { duplicate_warnings?: BillDuplicateWarning[] };
+type CreatedBill = Bill & { duplicate_warnings?: BillDuplicateWarning[] };
 
 export function BillsTab() {
   const { t } = useTranslation();
   const navigate = useNavigate();
   const [isAdding, adding] = useDisclosure();
-  const duplicate = useDialogFor<MadeBill>();
+  const duplicate = useDialogFor<CreatedBill>();
   const address = useListAddress(PLAIN_LIST);
   const columns = useColumns('vendor-bills', BILL_COLUMNS);
   const list = useWholeList(address, billQueries.list());
   const open = ({ id }: { id: number }) => void navigate(`/ap/bills/${id}`);
 
   /** If the bill may be a duplicate, shows the earlier ones before opening it. */
-  function go(bill: MadeBill, message: string) {
+  function go(bill: CreatedBill, message: string) {
     if (duplicateWarningsOf(bill).length > 0) return duplicate.open(bill);
     showSuccessToast(message);
     open(bill);
   }
 
-  const reading = useChange(billChanges.uploadBillOcrDraft, {
+  const scanUpload = useChange(billChanges.uploadBillOcrDraft, {
     onDone: ({ bill }) => go(bill, t('ap.bills.notifications.ocrCreated')),
   });
 
@@ -58,12 +58,12 @@ export function BillsTab() {
           list={list}
           end={
             <MainActions>
-              <FileButton accept="image/*,.pdf" onChange={(file) => file && reading.press(file)}>
+              <FileButton accept="image/*,.pdf" onChange={(file) => file && scanUpload.press(file)}>
                 {(button) => (
                   <Button
                     {...button}
                     leftSection={<IconScan size={16} stroke={1.6} />}
-                    loading={reading.isPending}
+                    loading={scanUpload.isPending}
                   >
                     {t('ap.bills.ocrUpload')}
                   </Button>
@@ -81,9 +81,9 @@ export function BillsTab() {
         />
         <PartyNamesError />
         <FailureAlert
-          error={reading.error}
-          title={reading.failed?.name}
-          onRetry={() => reading.failed && reading.press(reading.failed)}
+          error={scanUpload.error}
+          title={scanUpload.failed?.name}
+          onRetry={() => scanUpload.failed && scanUpload.press(scanUpload.failed)}
         />
         <ListTable
           list={list}
@@ -101,7 +101,7 @@ export function BillsTab() {
       <NewBill
         opened={isAdding}
         onClose={adding.close}
-        onMade={(bill) => go(bill, t('ap.bills.notifications.created', { id: bill.id }))}
+        onCreated={(bill) => go(bill, t('ap.bills.notifications.created', { id: bill.id }))}
       />
       {duplicate.row && (
         <DuplicateDialog

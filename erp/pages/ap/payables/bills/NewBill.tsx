@@ -18,10 +18,10 @@ import { billFields, checkBill, NEW_BILL, originBills } from './billForm';
 interface NewBillProps {
   opened: boolean;
   onClose(): void;
-  onMade(bill: Awaited<ReturnType<typeof billChanges.createBill.run>>['answer']): void;
+  onCreated(bill: Awaited<ReturnType<typeof billChanges.createBill.run>>['answer']): void;
 }
 
-export function NewBill({ opened, onClose, onMade }: NewBillProps) {
+export function NewBill({ opened, onClose, onCreated }: NewBillProps) {
   const { t } = useTranslation();
   const bills = useQuery({ ...billQueries.list(), enabled: opened });
   const positions = useQuery({ ...taxQueries.fiscalPositions(), enabled: opened });
@@ -32,7 +32,7 @@ export function NewBill({ opened, onClose, onMade }: NewBillProps) {
     check: (values) => checkBill(values, t),
     onSaved(bill) {
       onClose();
-      onMade(bill);
+      onCreated(bill);
     },
   });
   const { values, field, set } = form;

@@ -17,10 +17,10 @@ import { VendorSelect } from '../VendorSelect';
 interface NewOrderProps {
   opened: boolean;
   onClose(): void;
-  onMade(order: Awaited<ReturnType<typeof purchaseOrderChanges.createPurchaseOrder.run>>['answer']): void;
+  onCreated(order: Awaited<ReturnType<typeof purchaseOrderChanges.createPurchaseOrder.run>>['answer']): void;
 }
 
-export function NewOrder({ opened, onClose, onMade }: NewOrderProps) {
+export function NewOrder({ opened, onClose, onCreated }: NewOrderProps) {
   const { t } = useTranslation();
   const categories = getChoices(useQuery({ ...chartQueries.categories(), enabled: opened }));
   const form = useRecordForm({
@@ -49,7 +49,7 @@ export function NewOrder({ opened, onClose, onMade }: NewOrderProps) {
     }),
     onSaved(order) {
       onClose();
-      onMade(order);
+      onCreated(order);
     },
   });
   const { field } = form;

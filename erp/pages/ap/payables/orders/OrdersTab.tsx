@@ -31,11 +31,11 @@ export function OrdersTab() {
   const address = useListAddress(PLAIN_LIST);
   const columns = useColumns('purchase-orders', ORDER_COLUMNS);
   const list = useWholeList(address, purchaseOrderQueries.list());
-  const tellConfirmed = () => showSuccessToast(t('ap.purchaseOrders.notifications.confirmed'));
+  const notifyConfirmed = () => showSuccessToast(t('ap.purchaseOrders.notifications.confirmed'));
   const confirming = useRowChange(purchaseOrderChanges.confirmPurchaseOrder, {
     onDone({ budget_check }) {
       if (budget_check && !budget_check.ok) budget.open(budget_check);
-      else tellConfirmed();
+      else notifyConfirmed();
     },
   });
   return (
@@ -77,9 +77,9 @@ export function OrdersTab() {
       <NewOrder
         opened={isAdding}
         onClose={adding.close}
-        onMade={({ status, budget_check }) => {
+        onCreated={({ status, budget_check }) => {
           if (budget_check && !budget_check.ok) budget.open(budget_check);
-          if (status === 'confirmed') tellConfirmed();
+          if (status === 'confirmed') notifyConfirmed();
           else showSuccessToast(t('ap.purchaseOrders.notifications.draftCreated'));
         }}
       />

@@ -8,23 +8,23 @@ import type { BillSelection } from './selection';
 interface ChangedBillsProps {
   changed: readonly ChangedBill[];
   ticks: BillSelection;
-  onTicks(change: (ticks: BillSelection) => BillSelection): void;
+  onSelect(change: (ticks: BillSelection) => BillSelection): void;
 }
 
 /** Lists the selected bills that another user has paid, or is about to pay, in the meantime. */
-export function ChangedBills({ changed, ticks, onTicks }: ChangedBillsProps) {
+export function ChangedBills({ changed, ticks, onSelect }: ChangedBillsProps) {
   const { t } = useTranslation();
-  const still = changed.filter(({ bill_id }) => ticks.has(bill_id));
-  if (still.length === 0) return null;
+  const stillTicked = changed.filter(({ bill_id }) => ticks.has(bill_id));
+  if (stillTicked.length === 0) return null;
 
   function untick() {
-    const ids = new Set(still.map(({ bill_id }) => bill_id));
-    onTicks((now) => new Map([...now].filter(([id]) => !ids.has(id))));
+    const ids = new Set(stillTicked.map(({ bill_id }) => bill_id));
+    onSelect((ticks) => new Map([...ticks].filter(([id]) => !ids.has(id))));
   }
 
   return (
     <Alert color="red" role="alert" title={t('ap.payments.billsChanged')}>
-      {still.map(({ bill_id, due, run_id }) => {
+      {stillTicked.map(({ bill_id, due, run_id }) => {
         const bill = billName({ id: bill_id, doc_no: ticks.get(bill_id)?.bill.doc_no ?? null });
         return (
           <div key={bill_id}>

@@ -36,7 +36,7 @@ interface PaymentFormProps {
   /** The bills of the list, once it is loaded. */
   listed: readonly ProposalBill[] | undefined;
   ticks: BillSelection;
-  onTicks(change: (ticks: BillSelection) => BillSelection): void;
+  onSelect(change: (ticks: BillSelection) => BillSelection): void;
   threshold: string;
   /** Locks the selection during the request, as a change would only affect the next run. */
   onPending(isPending: boolean): void;
@@ -44,13 +44,13 @@ interface PaymentFormProps {
 }
 
 /** The form for paying the selected bills. */
-export function PaymentForm({ listed, ticks, onTicks, threshold, onPending, onRun }: PaymentFormProps) {
+export function PaymentForm({ listed, ticks, onSelect, threshold, onPending, onRun }: PaymentFormProps) {
   const { t } = useTranslation();
   const [problem, setProblem] = useState('');
   const accounts = (useQuery(chartQueries.accounts()).data ?? []).filter(
     (account) => account.active && isMoneyAccount(account),
   );
-  const usual =
+  const defaultAccount =
     accounts.find((account) => accountLabel(account).startsWith(DEFAULT_ACCOUNT_CODE)) ?? accounts[0];
   const { applications, seen, total } = paymentsOf(ticks);
   const hidden = listed
@@ -61,7 +61,7 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onPending, onRu
     record: {
       run_date: useToday(),
       payment_method: 'beftn' as PaymentMethod,
-      cash_account_id: usual?.id ?? null,
+      cash_account_id: defaultAccount?.id ?? null,
       apply_withholding: true,
       allow_on_account: true,
       memo: '',
@@ -85,7 +85,7 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onPending, onRu
         });
       else if (status === 'posted') showSuccessToast(t('ap.payments.createdAndPosted', { id }));
       else showSuccessToast(t('ap.payments.runStatusMessage', { id, status }));
-      onTicks((now) => withoutPaidBills(now, applications));
+      onSelect((ticks) => withoutPaidBills(ticks, applications));
       // Keeps the options for the next run, but resets the date and the memo.
       const { payment_method, cash_account_id, apply_withholding, allow_on_account } = form.values;
       form.set({ payment_method, cash_account_id, apply_withholding, allow_on_account });
@@ -98,13 +98,13 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onPending, onRu
   const changed = changedBillsOf(form.error);
 
   function pay() {
-    const wrong =
+    const mistake =
       (applications.length === 0 && t('ap.payments.selectAtLeastOneBill')) ||
       ([...ticks.values()].some(({ amount }) => isWrongAmount(amount)) &&
         t('common.validation.invalidAmount')) ||
       '';
-    setProblem(wrong);
-    if (!wrong) form.submit();
+    setProblem(mistake);
+    if (!mistake) form.submit();
   }
 
   return (
@@ -147,7 +147,7 @@ export function PaymentForm({ listed, ticks, onTicks, threshold, onPending, onRu
             )}
           </Text>
         )}
-        {changed.length > 0 && <ChangedBills changed={changed} ticks={ticks} onTicks={onTicks} />}
+        {changed.length > 0 && <ChangedBills changed={changed} ticks={ticks} onSelect={onSelect} />}
       </FormFrame>
     </Card>
   );

@@ -18,15 +18,15 @@ import { RunPanel } from './RunPanel';
 import type { BillSelection, Tick } from './selection';
 import { useRunSteps } from './useRunSteps';
 
-const keptName = () => storageKeyFor('ticked bills');
+const storageKey = () => storageKeyFor('ticked bills');
 
 /** Pays due bills: the selected ones become a payment run, which may need approval. */
 export function PaymentsTab() {
   const [dueBefore, setDueBefore] = useState('');
   const [ticks, setTicks] = useState<BillSelection>(
-    () => new Map(readPersistedInput<[number, Tick][]>(keptName())),
+    () => new Map(readPersistedInput<[number, Tick][]>(storageKey())),
   );
-  usePersistedInput(keptName, () => (ticks.size > 0 ? [...ticks] : undefined));
+  usePersistedInput(storageKey, () => (ticks.size > 0 ? [...ticks] : undefined));
   const [isPaying, setIsPaying] = useState(false);
   const proposal = useQuery({
     ...paymentRunQueries.proposals({ due_before: dueBefore }),
@@ -37,12 +37,12 @@ export function PaymentsTab() {
   const runs = useQuery(paymentRunQueries.list());
   const threshold = paymentRunApprovalThreshold(useQuery(approvalQueries.rules()).data ?? []);
 
-  const [chosen, setChosen] = useState<{ run: PaymentRun; at: number }>();
-  const show = (run: PaymentRun) => setChosen({ run, at: Date.now() });
-  const steps = useRunSteps(show);
+  const [lastRun, setLastRun] = useState<{ run: PaymentRun; at: number }>();
+  const showRun = (run: PaymentRun) => setLastRun({ run, at: Date.now() });
+  const steps = useRunSteps(showRun);
   // The run of the last response is shown until the list is refetched.
-  const isOlder = chosen && runs.dataUpdatedAt > chosen.at;
-  const run = (isOlder && runs.data?.find(({ id }) => id === chosen.run.id)) || chosen?.run;
+  const isOlder = lastRun && runs.dataUpdatedAt > lastRun.at;
+  const run = (isOlder && runs.data?.find(({ id }) => id === lastRun.run.id)) || lastRun?.run;
 
   return (
     <div className={classes.layout}>
@@ -54,22 +54,22 @@ export function PaymentsTab() {
           dueBefore={dueBefore}
           onDueBefore={setDueBefore}
           ticks={ticks}
-          onTicks={setTicks}
+          onSelect={setTicks}
         />
       </div>
       <div className={classes.pay}>
         <PaymentForm
           listed={proposal.isPlaceholderData ? undefined : proposal.data?.bills}
           ticks={ticks}
-          onTicks={setTicks}
+          onSelect={setTicks}
           threshold={threshold}
           onPending={setIsPaying}
-          onRun={show}
+          onRun={showRun}
         />
       </div>
       <Stack className={classes.runs}>
-        {run && <RunPanel key={run.id} run={run} threshold={threshold} steps={steps} onRun={show} />}
-        <RecentRuns query={runs} threshold={threshold} steps={steps} onShow={show} />
+        {run && <RunPanel key={run.id} run={run} threshold={threshold} steps={steps} onRun={showRun} />}
+        <RecentRuns query={runs} threshold={threshold} steps={steps} onShow={showRun} />
       </Stack>
     </div>
   );

@@ -2,7 +2,7 @@ import { Badge, Button, Card, CloseButton, Group, Stack, Text } from '@mantine/c
 import IconRefresh from '@tabler/icons-react/icons/IconRefresh';
 import type { UseQueryResult } from '@tanstack/react-query';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
-import { waitingRuns } from '../../../../api/purchases/paidMeanwhile';
+import { pendingRuns } from '../../../../api/purchases/paidMeanwhile';
 import type { listPaymentProposals, PaymentRun } from '../../../../api/purchases/paymentRuns';
 import { useTranslation } from '../../../../frame/useTranslation';
 import { EmptyState } from '../../../../shared/EmptyState';
@@ -19,11 +19,11 @@ interface ProposalProps {
   dueBefore: string;
   onDueBefore(day: string): void;
   ticks: BillSelection;
-  onTicks(change: (ticks: BillSelection) => BillSelection): void;
+  onSelect(change: (ticks: BillSelection) => BillSelection): void;
 }
 
 /** The bills that the service proposes to pay. */
-export function Proposal({ query, runs, threshold, dueBefore, onDueBefore, ticks, onTicks }: ProposalProps) {
+export function Proposal({ query, runs, threshold, dueBefore, onDueBefore, ticks, onSelect }: ProposalProps) {
   const { t } = useTranslation();
   return (
     <Stack>
@@ -66,9 +66,9 @@ export function Proposal({ query, runs, threshold, dueBefore, onDueBefore, ticks
               <ProposalTable
                 key={dueBefore}
                 bills={bills}
-                waiting={waitingRuns(runs)}
+                waiting={pendingRuns(runs)}
                 ticks={ticks}
-                onTicks={onTicks}
+                onSelect={onSelect}
               />
             )}
           </Card>

@@ -19,20 +19,20 @@ interface ProposalTableProps {
   /** Runs that are waiting for approval, by the ids of their bills. */
   waiting: ReadonlyMap<number, number>;
   ticks: BillSelection;
-  onTicks(change: (ticks: BillSelection) => BillSelection): void;
+  onSelect(change: (ticks: BillSelection) => BillSelection): void;
 }
 
 const STEP = 50;
 
-export function ProposalTable({ bills, waiting, ticks, onTicks }: ProposalTableProps) {
+export function ProposalTable({ bills, waiting, ticks, onSelect }: ProposalTableProps) {
   const { t } = useTranslation();
   const [shown, setShown] = useState(STEP);
   const decimals = maxDecimals(bills, ({ amount_due }) => amount_due);
   const today = useToday();
 
   const tick = useCallbackRef((bill: ProposalBill, isTicked: boolean) =>
-    onTicks((now) => {
-      const next = new Map(now);
+    onSelect((current) => {
+      const next = new Map(current);
       if (isTicked) next.set(bill.bill_id, selectWholeBill(bill));
       else next.delete(bill.bill_id);
       return next;
@@ -40,7 +40,9 @@ export function ProposalTable({ bills, waiting, ticks, onTicks }: ProposalTableP
   );
   // Stores the current bill too: editing the amount confirms what is due now.
   const type = useCallbackRef((bill: ProposalBill, amount: string) =>
-    onTicks((now) => (now.has(bill.bill_id) ? new Map(now).set(bill.bill_id, { bill, amount }) : now)),
+    onSelect((current) =>
+      current.has(bill.bill_id) ? new Map(current).set(bill.bill_id, { bill, amount }) : current,
+    ),
   );
 
   return (

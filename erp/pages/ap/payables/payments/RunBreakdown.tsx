@@ -12,7 +12,7 @@ export function RunBreakdown({ run }: { run: PaymentRun }) {
   const { t } = useTranslation();
   const { applications, on_account_amount = '0', withholding_amount = '0', withholding_status } = run;
   const reason = whyNothingWithheld(run);
-  const { usual } = useDefaultTaxCode(reason === 'unconfigured');
+  const { defaultCode } = useDefaultTaxCode(reason === 'unconfigured');
   const vendor = applications[0]?.party_id;
   const certified = applications.filter(({ withholding_certificate_id: id }) => id !== null);
   return (
@@ -45,7 +45,7 @@ export function RunBreakdown({ run }: { run: PaymentRun }) {
           note={t('ap.paymentBreakdown.bankWallet')}
         />
       </Group>
-      {usual === null && (
+      {defaultCode === null && (
         <Warning title={t('ap.paymentBreakdown.whtNotConfiguredTitle')}>
           {t('ap.paymentBreakdown.whtNotConfiguredStart')} <code>wht_tax_code:VDS7</code>
           {t('ap.paymentBreakdown.whtNotConfiguredMiddle')} <code>vendor_wht_tax_code</code>{' '}
@@ -57,7 +57,7 @@ export function RunBreakdown({ run }: { run: PaymentRun }) {
           <TextLink to="/tax">{t('ap.paymentBreakdown.taxCodesLink')}</TextLink>
         </Warning>
       )}
-      {(reason === 'zero' || usual) && (
+      {(reason === 'zero' || defaultCode) && (
         <Alert color="brand">{withholding_status.message || t('ap.paymentBreakdown.whtZeroMessage')}</Alert>
       )}
       {certified.length > 0 && (

@@ -105,8 +105,8 @@ export function RunPanel({ run, threshold, steps, onRun }: RunPanelProps) {
         confirm={t('common.actions.reject')}
         change={paymentRunChanges.rejectPaymentRun}
         input={(comment) => ({ id, comment: comment.trim() })}
-        onDone={(answer) => {
-          onRun(answer);
+        onDone={(response) => {
+          onRun(response);
           notifications.show({ color: 'orange', message: t('ap.payments.rejectedToDraft', { id }) });
         }}
         opened={isRejecting}

@@ -10,34 +10,34 @@ import type { VendorChecks } from './useVendorChecks';
 /** Details that the selected vendors lack for this payment method, with links for adding them. */
 export function VendorWarnings({ checks, method }: { checks: VendorChecks; method: PaymentMethod }) {
   const { t } = useTranslation();
-  const { noCode, noBankAccount, noWallet } = checks;
+  const { billWithoutTaxCode, vendorWithoutBankAccount, billWithoutWallet } = checks;
   const wallet = { method: paymentMethodLabel(method) };
   return (
     <>
-      {noCode && (
+      {billWithoutTaxCode && (
         <Warning title={t('ap.payments.whtCodeMissingTitle')}>
           {t('ap.payments.whtCodeMissingDescription')}{' '}
-          <TextLink to={`/parties/${noCode.party_id}`}>
-            {t('ap.payments.whtSetForVendor', { name: noCode.party_name })}
+          <TextLink to={`/parties/${billWithoutTaxCode.party_id}`}>
+            {t('ap.payments.whtSetForVendor', { name: billWithoutTaxCode.party_name })}
           </TextLink>
           {' · '}
           {t('ap.payments.companyDefault')}{' '}
           <TextLink to="/invoices">{t('ap.payments.invoiceSettings')}</TextLink>
         </Warning>
       )}
-      {noBankAccount !== undefined && (
+      {vendorWithoutBankAccount !== undefined && (
         <Warning title={t('ap.payments.bankAccountMissingTitle')}>
           {t('ap.payments.bankAccountMissingDescription')}{' '}
-          <TextLink to={`/parties/${noBankAccount}`}>
-            {t('ap.payments.bankPartyLink', { id: noBankAccount })}
+          <TextLink to={`/parties/${vendorWithoutBankAccount}`}>
+            {t('ap.payments.bankPartyLink', { id: vendorWithoutBankAccount })}
           </TextLink>
         </Warning>
       )}
-      {noWallet && (
+      {billWithoutWallet && (
         <Warning title={t('ap.payments.mobileNumberMissingTitle', wallet)}>
           {t('ap.payments.mobileNumberMissingDescription', wallet)}{' '}
-          <TextLink to={`/parties/${noWallet.party_id}`}>
-            {t('ap.payments.mobileWalletLink', { name: noWallet.party_name })}
+          <TextLink to={`/parties/${billWithoutWallet.party_id}`}>
+            {t('ap.payments.mobileWalletLink', { name: billWithoutWallet.party_name })}
           </TextLink>
         </Warning>
       )}

@@ -16,14 +16,14 @@ export function selectWholeBill(bill: ProposalBill): Tick {
   return { bill, amount: digits ? formatDecimal(digits) : '' };
 }
 
-const inOrder = (ticks: BillSelection): Tick[] =>
+const sortById = (ticks: BillSelection): Tick[] =>
   [...ticks.values()].sort((one, other) => one.bill.bill_id - other.bill.bill_id);
 
 export const isWrongAmount = (amount: string): boolean => amount !== '' && !isValidAmount(amount);
 
 /** The amounts to pay, including bills that aren't in the list any more. */
 export function paymentsOf(ticks: BillSelection) {
-  const paid = inOrder(ticks).filter(({ amount }) => isValidAmount(amount));
+  const paid = sortById(ticks).filter(({ amount }) => isValidAmount(amount));
   return {
     applications: paid.map(({ bill, amount }) => ({
       bill_id: bill.bill_id,
@@ -46,7 +46,7 @@ export const withoutPaidBills = (
 /** The vendors whose bank accounts are checked, without duplicates. Ignores bills that aren't listed any more. */
 export function vendorsToPay(ticks: BillSelection, listed: readonly ProposalBill[]): number[] {
   const ids = new Set(listed.map(({ bill_id }) => bill_id));
-  const paid = inOrder(ticks).filter(({ bill, amount }) => amount !== '' && ids.has(bill.bill_id));
+  const paid = sortById(ticks).filter(({ bill, amount }) => amount !== '' && ids.has(bill.bill_id));
   return [...new Set(paid.map(({ bill }) => bill.party_id))];
 }
 

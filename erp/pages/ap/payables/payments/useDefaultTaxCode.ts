@@ -4,15 +4,15 @@ import { useSession } from '../../../../frame/session';
 
 /**
  * The company's default withholding tax code, for vendors without their own; null if there is none. Only loaded if
- * `matters` is set.
+ * `enabled` is set.
  */
-export function useDefaultTaxCode(matters: boolean) {
+export function useDefaultTaxCode(enabled: boolean) {
   const company = useQuery({
     ...companyQueries.detail(useSession(({ companyId }) => companyId) ?? 0),
-    enabled: matters,
+    enabled,
     // The user may set it in another tab.
     refetchOnWindowFocus: true,
   });
-  const usual = company.data && (company.data.settings.vendor_wht_tax_code || null);
-  return { company, usual: matters ? usual : undefined };
+  const defaultCode = company.data && (company.data.settings.vendor_wht_tax_code || null);
+  return { company, defaultCode: enabled ? defaultCode : undefined };
 }

@@ -26,8 +26,8 @@ export function useRunSteps(onRun: (run: PaymentRun) => void) {
     isBusy: approve.isPending || post.isPending,
     /** Where the last button was clicked. Its error is shown there: above the list, it would move the runs. */
     pressed,
-    approveRun(id: number, place: 'list' | 'panel') {
-      setPressed(place);
+    approveRun(id: number, source: 'list' | 'panel') {
+      setPressed(source);
       approve.press({ id });
     },
     postRun(id: number) {

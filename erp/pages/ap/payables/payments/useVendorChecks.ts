@@ -7,10 +7,10 @@ import { useDefaultTaxCode } from './useDefaultTaxCode';
 
 export interface VendorChecks {
   /** A bill without a withholding tax code, although tax should be withheld. */
-  noCode: ProposalBill | undefined;
+  billWithoutTaxCode: ProposalBill | undefined;
   /** A vendor without a bank account. */
-  noBankAccount: number | undefined;
-  noWallet: ProposalBill | undefined;
+  vendorWithoutBankAccount: number | undefined;
+  billWithoutWallet: ProposalBill | undefined;
   /** Whether the selected vendors can be paid, as far as known. */
   canBePaid: boolean;
   error: unknown;
@@ -23,14 +23,15 @@ interface PaymentWay {
 }
 
 /**
- * Checks which details the selected vendors lack for the payment method. `known` are the listed bills, once loaded.
+ * Checks which details the selected vendors lack for the payment method. `listedBills` is undefined until they are
+ * loaded.
  */
 export function useVendorChecks(
   ticks: BillSelection,
-  known: readonly ProposalBill[] | undefined,
+  listedBills: readonly ProposalBill[] | undefined,
   { payment_method: method, apply_withholding }: PaymentWay,
 ): VendorChecks {
-  const listed = known ?? [];
+  const listed = listedBills ?? [];
   const isByBank = method === 'beftn' || method === 'rtgs';
   const payees = isByBank ? vendorsToPay(ticks, listed) : [];
   const bank = useQuery({
@@ -41,27 +42,27 @@ export function useVendorChecks(
 
   // Vendors without their own tax code use the company's default.
   const isCodeMissing = apply_withholding && findBillWithoutTaxCode(ticks, listed) !== undefined;
-  const { company, usual } = useDefaultTaxCode(isCodeMissing);
-  const isUntaxed = usual === null;
+  const { company, defaultCode } = useDefaultTaxCode(isCodeMissing);
+  const isUntaxed = defaultCode === null;
   const parties = useQuery({ ...partyQueries.list(), enabled: isUntaxed });
   // Only vendors: reimbursements to employees aren't taxed.
   const vendors = parties.data?.results.filter(({ roles }) => roles.includes('vendor')) ?? [];
 
-  const asked = [
+  const checks = [
     ...(isByBank ? [bank] : []),
     ...(isCodeMissing ? [company] : []),
     ...(isUntaxed ? [parties] : []),
   ];
-  const failed = asked.find(({ isError }) => isError);
+  const failed = checks.find(({ isError }) => isError);
   return {
-    noCode: isUntaxed
+    billWithoutTaxCode: isUntaxed
       ? findBillWithoutTaxCode(ticks, listed, new Set(vendors.map(({ id }) => id)))
       : undefined,
-    noBankAccount: isByBank ? bank.data?.missing : undefined,
-    noWallet: findBillWithoutWallet(ticks, listed, method),
+    vendorWithoutBankAccount: isByBank ? bank.data?.missing : undefined,
+    billWithoutWallet: findBillWithoutWallet(ticks, listed, method),
     // Bills that aren't listed any more are checked by the service: an attempt without a response may have paid them.
     canBePaid:
-      known !== undefined &&
+      listedBills !== undefined &&
       (payees.length === 0 || checkQuery(bank, ({ missing }) => missing === undefined) === 'yes'),
     error: failed?.error,
     retry: () => failed?.refetch(),

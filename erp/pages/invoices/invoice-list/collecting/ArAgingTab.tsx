@@ -13,7 +13,7 @@ export function ArAgingTab() {
       asOf={asOf}
       onAsOf={setAsOf}
       report={report}
-      control={report.data?.ar_control_balance}
+      ledgerBalance={report.data?.ar_control_balance}
       texts={{
         title: `${t('ar.page.title')}: ${t('ar.tabs.aging')}`,
         asOf: t('ar.agingTab.asOf'),

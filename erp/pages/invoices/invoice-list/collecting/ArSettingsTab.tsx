@@ -19,14 +19,14 @@ export function ArSettingsTab() {
   return (
     <PageCard>
       <Loaded query={company} failedTitle={t('ar.settingsTab.errorTitle')}>
-        {(found) => <SettingsForm company={found} />}
+        {(company) => <SettingsForm company={company} />}
       </Loaded>
     </PageCard>
   );
 }
 
-const text = (value: unknown, usual = '') => (value == null ? usual : String(value));
-const USUAL_THRESHOLD = '1.00';
+const text = (value: unknown, fallback = '') => (value == null ? fallback : String(value));
+const DEFAULT_THRESHOLD = '1.00';
 
 function SettingsForm({ company: { id, settings } }: { company: Company }) {
   const { t } = useTranslation();
@@ -38,16 +38,18 @@ function SettingsForm({ company: { id, settings } }: { company: Company }) {
     bkash_number: text(bkash_number),
     nagad_number: text(nagad_number),
     vendor_wht_tax_code: text(vendor_wht_tax_code),
-    ar_writeoff_threshold: text(ar_writeoff_threshold, USUAL_THRESHOLD),
+    ar_writeoff_threshold: text(ar_writeoff_threshold, DEFAULT_THRESHOLD),
     ar_credit_check: text(ar_credit_check, 'block'),
   };
   const form = useRecordForm({
     record,
     change: companyChanges.updateSettings,
     input(changed) {
-      const typed = Object.fromEntries(Object.entries(changed).map(([name, value]) => [name, value.trim()]));
-      if (typed.ar_writeoff_threshold === '') typed.ar_writeoff_threshold = USUAL_THRESHOLD;
-      return { id, opened, edited: { ...opened, ...typed } };
+      const trimmed = Object.fromEntries(
+        Object.entries(changed).map(([name, value]) => [name, value.trim()]),
+      );
+      if (trimmed.ar_writeoff_threshold === '') trimmed.ar_writeoff_threshold = DEFAULT_THRESHOLD;
+      return { id, opened, edited: { ...opened, ...trimmed } };
     },
     check: ({ ar_writeoff_threshold }) => ({
       ar_writeoff_threshold: amountError(ar_writeoff_threshold.trim()),

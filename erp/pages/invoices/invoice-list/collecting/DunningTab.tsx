@@ -16,7 +16,7 @@ import { ReminderLadder } from './ReminderLadder';
 /** Overdue invoices, with reminders for all or some of them. */
 export function DunningTab() {
   const { t } = useTranslation();
-  const say = useLocalize();
+  const localize = useLocalize();
   const [asOf, setAsOf] = useChosenDay();
   /** In the order of selection; kept when the date changes. */
   const [chosen, setChosen] = useState<readonly number[]>([]);
@@ -39,7 +39,7 @@ export function DunningTab() {
       ),
     onFailure: toastFailure,
   });
-  const isNobodyLate = (dunning.data?.items.length ?? 0) === 0;
+  const hasNoOverdue = (dunning.data?.items.length ?? 0) === 0;
 
   return (
     <Stack>
@@ -47,7 +47,7 @@ export function DunningTab() {
         <DayField label={t('ar.agingTab.asOf')} isLabelShown value={asOf} onChange={setAsOf} />
         <Button
           variant="filled"
-          disabled={isNobodyLate}
+          disabled={hasNoOverdue}
           loading={letters.isPending}
           onClick={() =>
             letters.press({ as_of: asOf, ...(chosen.length > 0 && { invoice_ids: [...chosen] }) })
@@ -62,7 +62,7 @@ export function DunningTab() {
       <ReminderLadder />
       <Group gap="sm">
         <Text fw={600}>{t('ar.dunningTab.overdueCount', { count: dunning.data?.count ?? 0 })}</Text>
-        {chosen.length > 0 && <Text c="dimmed">{say('selected', { count: chosen.length })}</Text>}
+        {chosen.length > 0 && <Text c="dimmed">{localize('selected', { count: chosen.length })}</Text>}
       </Group>
       <Card padding={0}>
         <Loaded query={dunning} failedTitle={t('ar.dunningTab.errorTitle')}>

@@ -9,15 +9,15 @@ import type { FigureColumn } from '../../../../shared/figures/figureColumn';
 import { PrintedReport, PrintedTable } from '../../../../shared/figures/PrintedReport';
 import { StatusBadge } from '../../../../shared/StatusBadge';
 
-interface Choice {
+interface InvoiceSelection {
   chosen: readonly number[];
   onChoose(invoiceIds: readonly number[]): void;
 }
-const Choosing = createContext<Choice>({ chosen: [], onChoose: () => undefined });
+const SelectionContext = createContext<InvoiceSelection>({ chosen: [], onChoose: () => undefined });
 
 const nameOf = ({ doc_no, invoice_id }: DunningItem) => doc_no || `#${invoice_id}`;
 
-interface OverdueInvoicesProps extends Choice {
+interface OverdueInvoicesProps extends InvoiceSelection {
   items: readonly DunningItem[];
   asOf: string;
 }
@@ -75,7 +75,7 @@ export function OverdueInvoices({ items, asOf, ...choice }: OverdueInvoicesProps
     [t],
   );
   return (
-    <Choosing value={choice}>
+    <SelectionContext value={choice}>
       <FigureTable
         label={t('ar.tabs.dunning')}
         columns={columns}
@@ -85,12 +85,12 @@ export function OverdueInvoices({ items, asOf, ...choice }: OverdueInvoicesProps
       <PrintedReport title={`${t('ar.page.title')}: ${t('ar.tabs.dunning')}`} period={asOf}>
         <PrintedTable columns={columns} rows={items} />
       </PrintedReport>
-    </Choosing>
+    </SelectionContext>
   );
 }
 
 function InvoiceCell({ item }: { item: DunningItem }) {
-  const { chosen, onChoose } = use(Choosing);
+  const { chosen, onChoose } = use(SelectionContext);
   const { invoice_id: id } = item;
   return (
     <Group gap="sm" wrap="nowrap">

@@ -18,8 +18,8 @@ export function AgingCards() {
     <Loaded query={aging} skeleton={<SimpleGrid h={70} />} failedTitle={t('ar.agingTab.errorTitle')}>
       {({ buckets, bucket_totals }) => (
         <SimpleGrid cols={{ base: 2, sm: 4 }} spacing={{ base: 10, sm: 'md' }}>
-          {buckets.map((name, place) => (
-            <AgingBucketCard key={name} name={name} total={bucket_totals[name] ?? '0'} place={place} />
+          {buckets.map((name, index) => (
+            <AgingBucketCard key={name} name={name} total={bucket_totals[name] ?? '0'} index={index} />
           ))}
         </SimpleGrid>
       )}
@@ -32,10 +32,10 @@ const ICONS: Record<string, typeof IconClock> = { orange: IconAlertTriangle, red
 interface AgingBucketCardProps {
   name: string;
   total: string;
-  place: number;
+  index: number;
 }
 
-function AgingBucketCard({ name, total, place }: AgingBucketCardProps) {
+function AgingBucketCard({ name, total, index }: AgingBucketCardProps) {
   const { t } = useTranslation();
   const { label, color } = arAgingBucketStyle(name, t);
   const Icon = ICONS[color] ?? IconClock;
@@ -43,7 +43,7 @@ function AgingBucketCard({ name, total, place }: AgingBucketCardProps) {
     <Card
       padding={12}
       style={
-        place > 1
+        index > 1
           ? { borderColor: `color-mix(in srgb, var(--mantine-color-${color}-6) 55%, transparent)` }
           : {}
       }

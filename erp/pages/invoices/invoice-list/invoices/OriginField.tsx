@@ -13,15 +13,15 @@ interface OriginFieldProps extends TextInputProps {
 /** The invoice that a credit note corrects. Shows the recognised invoice below the field. */
 export function OriginField({ invoices, value, error, ...field }: OriginFieldProps) {
   const { t } = useTranslation();
-  const found = findOrigin(value, invoices.all);
+  const origin = findOrigin(value, invoices.all);
   return (
     <TextInput
       label={t('ar.invoicesTab.modal.originInvoiceId')}
       placeholder="INV-0001"
       inputWrapperOrder={['label', 'input', 'description', 'error']}
       description={
-        found &&
-        t('ar.receiptsTab.modal.invoiceDueLabel', { docNo: invoiceName(found), amount: found.amount_due })
+        origin &&
+        t('ar.receiptsTab.modal.invoiceDueLabel', { docNo: invoiceName(origin), amount: origin.amount_due })
       }
       {...field}
       {...invoices.field}

@@ -48,15 +48,15 @@ export function findOrigin<Row extends Numbered>(typed: string, invoices: readon
 
 export function checkInvoice(values: InvoiceValues, invoices: readonly Numbered[], t: TFunction<'erp'>) {
   const { doc_type, recognition_method, recognition_start: start, recognition_end: end } = values;
-  const isSpread = doc_type === 'standard' && recognition_method === 'straight_line';
+  const isRecognizedOverTime = doc_type === 'standard' && recognition_method === 'straight_line';
   const range =
-    isSpread &&
+    isRecognizedOverTime &&
     (!start || !end
       ? t('ar.invoicesTab.validation.startEndDateRequired')
       : end < start && t('ar.invoicesTab.validation.endDateAfterStart'));
-  const isLost = values.origin_invoice_id.trim() && !findOrigin(values.origin_invoice_id, invoices);
+  const isUnknownOrigin = values.origin_invoice_id.trim() && !findOrigin(values.origin_invoice_id, invoices);
   return {
-    origin_invoice_id: isLost ? t('ar.invoicesTab.validation.originNotFound') : null,
+    origin_invoice_id: isUnknownOrigin ? t('ar.invoicesTab.validation.originNotFound') : null,
     party_id: values.party_id === null ? t('ar.invoicesTab.validation.customerRequired') : null,
     invoice_date: values.invoice_date ? null : t('ar.invoicesTab.validation.dateRequired'),
     qty: isValidQty(values.qty || '1') ? null : t('common.validation.invalidQty'),

@@ -13,7 +13,7 @@ import { NumberCell } from '../cells';
 
 export const quoteName = ({ doc_no, id }: Quote) => doc_no || `#${id}`;
 
-function Invoice({ quote }: { quote: Quote }) {
+function InvoiceCell({ quote }: { quote: Quote }) {
   const { t } = useTranslation();
   const { converted_invoice_id: invoiceId } = quote;
   if (invoiceId === null) {
@@ -73,6 +73,6 @@ export const QUOTE_COLUMNS: ListColumn<Quote>[] = [
     end: true,
     holdsControls: true,
     phone: [3, 'end'],
-    cell: (quote) => <Invoice quote={quote} />,
+    cell: (quote) => <InvoiceCell quote={quote} />,
   },
 ];

@@ -11,7 +11,7 @@ import { NumberCell } from '../cells';
 
 export const receiptName = ({ id }: Receipt) => `#${id}`;
 
-const part = (amount: string, color: MantineColor) =>
+const amountOrDash = (amount: string, color: MantineColor) =>
   Number(amount) > 0 ? (
     <Text span c={`var(--mantine-color-${color}-text)`}>
       <MoneyText value={amount} decimals={2} />
@@ -54,14 +54,14 @@ export const RECEIPT_COLUMNS: ListColumn<Receipt>[] = [
     label: () => t('ar.receiptsTab.table.onAccount'),
     width: 130,
     end: true,
-    cell: ({ on_account_amount }) => part(on_account_amount, 'blue'),
+    cell: ({ on_account_amount }) => amountOrDash(on_account_amount, 'blue'),
   },
   {
     key: 'write_off_amount',
     label: () => t('ar.receiptsTab.table.writeOff'),
     width: 110,
     end: true,
-    cell: ({ write_off_amount }) => part(write_off_amount, 'orange'),
+    cell: ({ write_off_amount }) => amountOrDash(write_off_amount, 'orange'),
   },
   {
     key: 'status',

@@ -28,7 +28,7 @@ export const openInvoices = (invoices: readonly Invoice[], partyId: number | nul
   );
 
 /** The text contains digits but isn't a valid amount, such as ".5". */
-const isMistyped = (text: string) => /\d/.test(text) && !isValidAmount(text);
+const isInvalidAmount = (text: string) => /\d/.test(text) && !isValidAmount(text);
 
 export function checkReceipt(values: ReceiptValues, t: TFunction<'erp'>) {
   const invalid = t('ar.receiptsTab.validation.invalidAmount');
@@ -36,8 +36,8 @@ export function checkReceipt(values: ReceiptValues, t: TFunction<'erp'>) {
     party_id: values.party_id === null ? t('ar.receiptsTab.validation.customerRequired') : null,
     receipt_date: values.receipt_date ? null : t('common.validation.dateRequired'),
     total_amount: isValidAmount(values.total_amount) ? null : invalid,
-    apply_amount: values.invoice_id !== null && isMistyped(values.apply_amount) ? invalid : null,
-    write_off_amount: isMistyped(values.write_off_amount) ? invalid : null,
+    apply_amount: values.invoice_id !== null && isInvalidAmount(values.apply_amount) ? invalid : null,
+    write_off_amount: isInvalidAmount(values.write_off_amount) ? invalid : null,
   };
 }
 

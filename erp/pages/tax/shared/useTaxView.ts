@@ -5,7 +5,7 @@ import type { ReturnForm } from './returnForm';
 
 type TaxTab = 'codes' | 'fiscal' | 'documents' | 'returns' | 'wht';
 
-export interface WorksheetPlace {
+export interface WorksheetView {
   form: ReturnForm;
   vatReturn: VatReturn;
   register: 'purchase' | 'sales';
@@ -13,24 +13,24 @@ export interface WorksheetPlace {
   band?: string | undefined;
 }
 
-interface TaxPlace {
+interface TaxView {
   tab: TaxTab;
   /** Discarded when the tab changes. */
-  worksheet?: WorksheetPlace;
+  worksheet?: WorksheetView;
 }
 
-const START: TaxPlace = { tab: 'codes' };
+const START: TaxView = { tab: 'codes' };
 
 /**
  * The open tab and its worksheet, stored for each history entry: Back restores both after a figure was followed to its
  * invoice. New visits start with the first tab.
  */
-export function useTaxPlace() {
+export function useTaxView() {
   const queryClient = useQueryClient();
   const queryKey = ['tax-place', useLocation().key];
-  const place = useQuery<TaxPlace>({ queryKey, queryFn: skipToken, gcTime: Number.POSITIVE_INFINITY }).data;
+  const stored = useQuery<TaxView>({ queryKey, queryFn: skipToken, gcTime: Number.POSITIVE_INFINITY }).data;
   return {
-    place: place ?? START,
-    go: (next: TaxPlace) => queryClient.setQueryData(queryKey, next),
+    view: stored ?? START,
+    go: (next: TaxView) => queryClient.setQueryData(queryKey, next),
   };
 }
