@@ -19,6 +19,12 @@ test('users can post, find and apply for a job, and documents are visible only a
   await dialog.getByLabel('Title').fill('Night packer');
   await dialog.getByLabel('Salary min').fill('15,000');
   const jobs = '/api/jobs/companies/sundarban-honey-house/jobs';
+  // An incomplete date has no value, but must not be sent as "no deadline".
+  const deadline = dialog.getByLabel('Deadline');
+  await deadline.press('1');
+  await dialog.getByRole('button', { name: 'Post a job' }).click();
+  await expect(deadline).toBeFocused();
+  await deadline.fill('2027-01-31');
   // The failure is shown even if the dialog was closed before the response.
   platform.store.get(faults).add({ path: jobs, method: 'POST', status: 503, delay: 500 });
   await dialog.getByRole('button', { name: 'Post a job' }).click();
@@ -78,6 +84,28 @@ test('users can post, find and apply for a job, and documents are visible only a
   await page.goto('/account/jobs');
   await page.getByRole('button', { name: 'View: Night packer' }).click();
   await expect(dialog).toContainText('Applied · accepted');
+});
+
+test('the next job alert can be typed while the last one is being saved', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  await signIn(SEEKER);
+  await page.goto('/account/jobs?tab=saved');
+  const keyword = page.getByLabel(/^Keyword/);
+  const alerts = { path: '/api/jobs/profile/me/alerts', method: 'POST' } as const;
+  platform.store.get(faults).add({ ...alerts, delay: 500 });
+  await keyword.pressSequentially('driver\ncook');
+  await expect(page.getByRole('button', { name: 'Remove: driver' })).toBeVisible();
+  await expect(keyword).toHaveValue('cook');
+  // After a failure the keyword can be sent again.
+  platform.store.get(faults).add({ ...alerts, status: 503 });
+  await keyword.press('Enter');
+  await expect(page.getByRole('alert')).toBeVisible();
+  await expect(keyword).toHaveValue('cook');
+  await keyword.press('Enter');
+  await expect(page.getByRole('button', { name: 'Remove: cook' })).toBeVisible();
 });
 
 test('saving the profile doesn’t turn on document sharing that was turned off on another device', async ({

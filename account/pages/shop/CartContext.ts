@@ -13,6 +13,8 @@ interface CartValue {
   updateQty(itemId: number, qty: number): Promise<void>;
   remove(itemId: number): Promise<void>;
   reload(): Promise<void>;
+  /** The cart after the last change, while that is being saved; else null. */
+  savingCart(): Promise<Cart> | null;
   /** Queues a request until the previous ones have finished, since their order matters. */
   inTurn<Answer>(send: () => Promise<Answer>): Promise<Answer>;
 }

@@ -21,12 +21,24 @@ export default function ShopFrame() {
     last.current = call.catch(() => undefined);
     return call;
   }, []);
-  const hold = useCallback(async (send: () => Promise<Cart>) => setCart(await inTurn(send)), [inTurn]);
 
+  const saving = useRef<Promise<Cart> | null>(null);
+  const change = useCallback(
+    async (send: () => Promise<Cart>) => {
+      const changed = inTurn(send);
+      saving.current = changed;
+      try {
+        setCart(await changed);
+      } finally {
+        if (saving.current === changed) saving.current = null;
+      }
+    },
+    [inTurn],
+  );
   const reload = useCallback(async () => {
     setError(null);
-    await hold(getCart).catch(setError);
-  }, [hold]);
+    await inTurn(getCart).then(setCart, setError);
+  }, [inTurn]);
   useEffect(() => {
     void reload();
   }, [reload]);
@@ -38,12 +50,13 @@ export default function ShopFrame() {
       reload,
       isOpen,
       close: () => setIsOpen(false),
-      add: (choice: Choice, once: Once) => hold(() => once(addToCart, choice)),
-      updateQty: (itemId: number, qty: number) => hold(() => updateCartItem(itemId, qty)),
-      remove: (itemId: number) => hold(() => removeCartItem(itemId)),
+      add: (choice: Choice, once: Once) => change(() => once(addToCart, choice)),
+      updateQty: (itemId: number, qty: number) => change(() => updateCartItem(itemId, qty)),
+      remove: (itemId: number) => change(() => removeCartItem(itemId)),
+      savingCart: () => saving.current,
       inTurn,
     }),
-    [cart, error, reload, isOpen, hold, inTurn],
+    [cart, error, reload, isOpen, change, inTurn],
   );
   const count = cart?.count ?? 0;
 

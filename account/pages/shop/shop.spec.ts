@@ -109,6 +109,35 @@ test('checkout stops when the cart has changed, and a retried order is not mixed
   await expect(total('Total 11500.00')).toBeVisible();
 });
 
+test('an order placed right after typing a quantity contains it, or isn’t placed if it can’t be saved', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  await signIn(OWNER);
+  await page.goto('/account/shop');
+  await page.getByRole('button', { name: 'Add to cart' }).first().click();
+  await page.getByTestId('cart-button').click();
+  const drawer = page.getByRole('dialog');
+  const order = async (quantity: string) => {
+    await drawer.getByLabel(/^Quantity/).fill(quantity);
+    await page.getByTestId('checkout-button').click();
+  };
+  const items = '/api/shop/cart/items/';
+  platform.store.get(faults).add({ path: items, delay: 500, cut: true });
+  await order('4');
+  await expect(drawer.getByRole('alert').last()).toContainText('Brimvale cannot be reached.');
+  await expect(drawer.getByLabel(/^Quantity/)).toHaveValue('1');
+
+  platform.store.get(faults).clear();
+  platform.store.get(faults).add({ path: items, delay: 500 });
+  await order('7');
+  await expect(page.getByRole('row', { name: 'Total 80500.00 BDT' })).toBeVisible();
+  await page.goto('/account/invoices');
+  await expect(page.getByRole('row', { name: /80500.00/ })).toHaveCount(1);
+  await expect(page.getByRole('row', { name: /BV-/ })).toHaveCount(3);
+});
+
 test('a failed "Add to cart" can be retried after another product was added', async ({
   page,
   platform,

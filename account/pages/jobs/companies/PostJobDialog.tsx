@@ -1,5 +1,5 @@
 import { Button, Modal, Select, SimpleGrid, Stack, Textarea, TextInput } from '@mantine/core';
-import { useState } from 'react';
+import { type FormEvent, useState } from 'react';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { usePersistedState } from '../../../../common/session/usePersistedState';
 import { readNumber } from '../../../../common/values/readNumber';
@@ -61,17 +61,20 @@ export function PostJobDialog({ slug, opened, onClose, onTried }: PostJobDialogP
     onBlur: () => setTyping(null),
   });
   const isReady = posting.title.trim() !== '' && !isUnread('salary_min') && !isUnread('salary_max');
-  const post = () =>
-    run('post', async (once) => {
+  function post(event: FormEvent) {
+    event.preventDefault();
+    void run('post', async (once) => {
       const salaries = { salary_min: amountIn(posting.salary_min), salary_max: amountIn(posting.salary_max) };
       await once(createCompanyJob, { slug, posting: { ...posting, ...salaries } });
       onClose();
       setPosting(EMPTY);
     });
+  }
 
   return (
     <Modal centered size="lg" opened={opened} onClose={onClose} title={t('jobs.postJob')}>
-      <Stack>
+      {/* As a form, because only its check notices a deadline that is incomplete or doesn't exist. */}
+      <Stack component="form" onSubmit={post}>
         <TextInput required data-autofocus label={t('jobs.colTitle')} {...text('title')} />
         <Textarea autosize minRows={3} label={t('jobs.fieldSummary')} {...text('description')} />
         <Textarea autosize minRows={2} label={t('jobs.requirements')} {...text('requirements')} />
@@ -108,7 +111,7 @@ export function PostJobDialog({ slug, opened, onClose, onTried }: PostJobDialogP
           <TextInput label={t('jobs.salaryMax')} {...salary('salary_max')} />
         </SimpleGrid>
         <FailureAlert title={t('jobs.postJobError')} error={failure} />
-        <Button variant="filled" disabled={!isReady} loading={busy !== null} onClick={post}>
+        <Button type="submit" variant="filled" disabled={!isReady} loading={busy !== null}>
           {t('jobs.postJob')}
         </Button>
       </Stack>

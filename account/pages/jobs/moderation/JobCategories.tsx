@@ -19,10 +19,11 @@ export function JobCategories() {
   const { busy, failure, run } = useActions({ readAgain: categories.reload });
   function add(event: FormEvent) {
     event.preventDefault();
-    void run('add', async (once) => {
-      await once(createJobCategory, name.trim());
-      setName('');
-    });
+    // Emptied at once, because the next name may be typed during the request.
+    setName('');
+    void run('add', (once) => once(createJobCategory, name.trim())).then(
+      (isAdded) => isAdded || setName((next) => next || name),
+    );
   }
   return (
     <Card withBorder>

@@ -14,7 +14,7 @@ import {
   Title,
 } from '@mantine/core';
 import { useTimeout } from '@mantine/hooks';
-import { useState } from 'react';
+import { type FormEvent, useState } from 'react';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { usePersistedState } from '../../../../common/session/usePersistedState';
 import { fingerprint } from '../../../../common/values/fingerprint';
@@ -61,18 +61,20 @@ function ProfileForm({ opened }: { opened: JobProfile }) {
     value: profile[name],
     onChange: (event: { currentTarget: { value: string } }) => set({ [name]: event.currentTarget.value }),
   });
-  const save = () =>
-    run('save', async () => {
+  function save(event: FormEvent) {
+    event.preventDefault();
+    void run('save', async () => {
       setStored(await updateMyJobProfile(editsOver(stored, typed)));
       // Keeps what was typed during the request as unsaved edits.
       setTyped((now) => editsOver(typed, now));
       setIsSaved(true);
       hideSaved.start();
     });
+  }
 
   return (
     <Card withBorder maw={720}>
-      <Stack>
+      <Stack component="form" onSubmit={save}>
         <TextInput
           label={t('jobs.fieldHeadline')}
           placeholder={t('jobs.fieldHeadlinePh')}
@@ -127,7 +129,7 @@ function ProfileForm({ opened }: { opened: JobProfile }) {
               {t('jobs.saved')}
             </Text>
           )}
-          <Button variant="filled" loading={busy !== null} onClick={save}>
+          <Button type="submit" variant="filled" loading={busy !== null}>
             {t('jobs.saveProfile')}
           </Button>
         </Group>

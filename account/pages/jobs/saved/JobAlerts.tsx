@@ -17,14 +17,15 @@ export function JobAlerts() {
   const { busy, failure, run } = useActions({ readAgain: alerts.reload });
   function add(event: FormEvent) {
     event.preventDefault();
-    void run('add', async (once) => {
-      const alert = {
-        ...(keyword.trim() && { keyword: keyword.trim() }),
-        ...(category && { category: Number(category) }),
-      };
-      await once(createJobAlert, alert);
-      setKeyword('');
-    });
+    const alert = {
+      ...(keyword.trim() && { keyword: keyword.trim() }),
+      ...(category && { category: Number(category) }),
+    };
+    // Emptied at once, because the next keyword may be typed during the request.
+    setKeyword('');
+    void run('add', (once) => once(createJobAlert, alert)).then(
+      (isAdded) => isAdded || setKeyword((next) => next || keyword),
+    );
   }
   return (
     <Card withBorder>

@@ -3,6 +3,7 @@ import { notifications } from '@mantine/notifications';
 import type { FormEvent } from 'react';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { usePersistedState } from '../../../../common/session/usePersistedState';
+import { differing } from '../../../../common/values/differing';
 import { publishAnnouncement } from '../../../api/announcements';
 import { useActions } from '../../../shared/useActions';
 
@@ -28,7 +29,8 @@ export function PublishForm({ onTried }: PublishFormProps) {
         link_url: link || undefined,
         push,
       });
-      setFields({ ...EMPTY, push });
+      // Keeps what was typed during the request.
+      setFields((now) => ({ ...EMPTY, push, ...differing(now, fields) }));
       notifications.show({
         color: 'teal',
         title: 'Announcement published',
