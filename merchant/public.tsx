@@ -14,14 +14,14 @@ import { loadLanguage } from './shared/public/texts';
 function PublicPage() {
   const [, page, name = ''] = /\/(f|track)\/([^/]+)\/?$/.exec(location.pathname) ?? [];
   return page === 'f' ? (
-    <FunnelCheckoutPage slug={readable(name)} />
+    <FunnelCheckoutPage slug={decodeOrKeep(name)} />
   ) : (
-    <PublicTrackingPage token={readable(name)} />
+    <PublicTrackingPage token={decodeOrKeep(name)} />
   );
 }
 
 /** If the URL was cut off within an encoded character, the text is used as it is. */
-function readable(text: string): string {
+function decodeOrKeep(text: string): string {
   try {
     return decodeURIComponent(text);
   } catch {

@@ -34,7 +34,7 @@ const boardMenu = (query: URLSearchParams) =>
 const messagesPage = () => import('./pages/messages/MessagesPage');
 
 /** The pages for signed-in users, with their paths and gates. */
-// biome-ignore format: one line a page
+// biome-ignore format: one line per page
 export const PAGES: readonly PageRoute[] = [
   { path: '', load: () => import('./layout/home/HomeDashboardPage') },
   { path: 'contacts', load: () => import('./pages/contacts/contact-list/ContactsPage'), menu: 'CNT' },

@@ -182,7 +182,7 @@ export const accountLogout = () => accountPost('/auth/logout', {});
 export const returnsViaPath = () => APP_BASE_PATH === '/crm';
 
 /** Switches to another product of the user's account. The ERP is linked first if it isn't yet. */
-export const productSwitch = defineChange({
+export const productSwitchChange = defineChange({
   async send({ product, isLinked }: { product: 'erp' | 'customer'; isLinked: boolean }) {
     if (product === 'erp' && !isLinked) await accountPost('/link/erp/confirm');
     return accountPost<SwitchAnswer>(`/switch/${product}`, { return_via_path: returnsViaPath() });

@@ -1,7 +1,7 @@
 import type { Change } from '../../common/office/calls/defineChange';
 import type { Edit } from '../../common/office/calls/mergeEdit';
 
-interface New<Fields> {
+interface NewRecord<Fields> {
   id?: undefined;
   opened?: undefined;
   edited: Fields;
@@ -12,9 +12,9 @@ interface New<Fields> {
  * repeated, while an edit is simply sent again.
  */
 export const createOrEdit = <Created, Edited, Answer>(
-  create: Change<New<Created>, Answer>,
+  create: Change<NewRecord<Created>, Answer>,
   edit: Change<Edit<Edited>, Answer>,
-): Change<New<Created> | Edit<Edited>, Answer> => ({
+): Change<NewRecord<Created> | Edit<Edited>, Answer> => ({
   run: (draft, options) => (draft.id === undefined ? create.run(draft, options) : edit.run(draft, options)),
   invalidates: (draft) => (draft.id === undefined ? create.invalidates(draft) : edit.invalidates(draft)),
   list: create.list,

@@ -109,10 +109,10 @@ export const rememberReturnPath = (path: string) => tabStore.set(RETURN_TO_KEY, 
  * The page to open after signing in: the requested one, or else the one where the session ended. Returned only once.
  */
 export function takeReturnPath(): string | null {
-  const asked = tabStore.get(RETURN_TO_KEY);
+  const requestedPath = tabStore.get(RETURN_TO_KEY);
   tabStore.remove(RETURN_TO_KEY);
-  const left = takeStoredPath('merchant');
-  return asked ?? left;
+  const storedPath = takeStoredPath('merchant');
+  return requestedPath ?? storedPath;
 }
 
 const isSamePerson = (one: SessionClaims | null, other: SessionClaims | null) =>

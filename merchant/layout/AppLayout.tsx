@@ -21,10 +21,10 @@ export function AppLayout() {
   const queryClient = useQueryClient();
   const gates = useGatesLoader(signedIn);
   useNewDay();
-  const [menuOpened, menu] = useDisclosure();
+  const [menuOpened, mobileMenu] = useDisclosure();
   const { content, notePlace } = usePagePlace();
 
-  function scrolled({ target, currentTarget }: UIEvent<HTMLElement>) {
+  function handleScroll({ target, currentTarget }: UIEvent<HTMLElement>) {
     if (target !== currentTarget) return;
     notePlace(currentTarget.scrollTop);
     // Shows a line below the header when the page is scrolled.
@@ -33,14 +33,14 @@ export function AppLayout() {
 
   return (
     <div className={classes.root}>
-      <Sidebar mobileOpened={menuOpened} onMobileClose={menu.close} />
+      <Sidebar mobileOpened={menuOpened} onMobileClose={mobileMenu.close} />
       <div className={classes.column}>
-        <HeaderBar mobileOpened={menuOpened} onMobileToggle={menu.toggle} />
+        <HeaderBar mobileOpened={menuOpened} onMobileToggle={mobileMenu.toggle} />
         <div className={classes.notices}>
           <AnnouncementBanner />
           <GateStatus {...gates} />
         </div>
-        <main ref={content} className={classes.content} tabIndex={-1} onScroll={scrolled}>
+        <main ref={content} className={classes.content} tabIndex={-1} onScroll={handleScroll}>
           <Boundary
             isPage
             lastRouteKey={LAST_ROUTE_KEY}

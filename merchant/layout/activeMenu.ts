@@ -1,7 +1,7 @@
 import type { MenuItem } from '../frame/menuCatalog';
 
 /** Entries that share a page are distinguished by its query string. */
-const BY_QUERY: Readonly<Record<string, (pathname: string, query: URLSearchParams) => boolean>> = {
+const ACTIVE_BY_QUERY: Readonly<Record<string, (pathname: string, query: URLSearchParams) => boolean>> = {
   ORD: (pathname, query) => pathname === '/orders' && query.get('workflow') !== 'approved',
   CRM_ORDERS_APPROVED: (pathname, query) => pathname === '/orders' && query.get('workflow') === 'approved',
   'CNT.all': (pathname, query) => pathname === '/contacts' && !query.get('sub_status'),
@@ -10,8 +10,8 @@ const BY_QUERY: Readonly<Record<string, (pathname: string, query: URLSearchParam
 /** Whether an entry belongs to the current page. */
 export function isMenuItemActive(item: MenuItem, pathname: string, search: string): boolean {
   const query = new URLSearchParams(search);
-  const own = BY_QUERY[item.menuKey];
-  if (own) return own(pathname, query);
+  const isActiveByQuery = ACTIVE_BY_QUERY[item.menuKey];
+  if (isActiveByQuery) return isActiveByQuery(pathname, query);
   if (!item.path) return false;
   const [path, parameters] = item.path.split('?');
   return (

@@ -20,34 +20,35 @@ test('"Retry" reloads the whole page if the browser has cached a failed import',
   page,
   enterCrm,
 }) => {
-  let isKept = true;
-  await page.route('**/assets/CrossSellPage-*', (route) => (isKept ? route.abort() : route.continue()));
+  let isBlocked = true;
+  await page.route('**/assets/CrossSellPage-*', (route) => (isBlocked ? route.abort() : route.continue()));
   await enterCrm('rahima@honey.example');
   await page.getByRole('link', { name: 'Cross-selling' }).click();
   const retry = page.getByRole('button', { name: 'Retry' });
   await retry.waitFor();
   page.on('request', (request) => {
-    if (request.isNavigationRequest()) isKept = false;
+    if (request.isNavigationRequest()) isBlocked = false;
   });
   await retry.click();
   await expect(page.getByRole('button', { name: 'Net commission' })).toBeVisible();
 });
 
-const lose = (route: Route) => route.abort();
+const abortRequest = (route: Route) => route.abort();
 /** What Firefox makes of a download that was interrupted halfway. */
-const halve = (route: Route) => route.fulfill({ body: 'const half = {', contentType: 'text/javascript' });
-for (const [what, ending, spoil] of [
-  ['without its first script', 'js', lose],
-  ['with half of its first script', 'js', halve],
-  ['without its first styles', 'css', lose],
+const truncateResponse = (route: Route) =>
+  route.fulfill({ body: 'const half = {', contentType: 'text/javascript' });
+for (const [damage, ending, breakResponse] of [
+  ['without its first script', 'js', abortRequest],
+  ['with half of its first script', 'js', truncateResponse],
+  ['without its first styles', 'css', abortRequest],
 ] as const) {
-  test(`reloads a page that arrives ${what}`, async ({ page, enterCrm }) => {
+  test(`reloads a page that arrives ${damage}`, async ({ page, enterCrm }) => {
     await enterCrm('rahima@honey.example');
     let loads = 0;
     page.on('request', (request) => {
       if (request.isNavigationRequest()) loads += 1;
     });
-    await page.route(`**/assets/index-*.${ending}`, spoil, { times: 1 });
+    await page.route(`**/assets/index-*.${ending}`, breakResponse, { times: 1 });
     await page.goto('/crm/cross-sell');
     await expect.poll(() => loads).toBe(2);
     await expect(page.getByRole('button', { name: 'Net commission' })).toBeVisible();

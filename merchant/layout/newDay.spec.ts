@@ -11,7 +11,7 @@ test.use({ timezoneId: 'America/Los_Angeles' });
 const AGENT = 'arif@honey.example';
 
 /** Keeps a page open until the given time, by default 9:00 of the next morning. */
-async function sleepOver(page: Page, work: () => Promise<void>, until = `${addDays(today(), 1)}T09:00`) {
+async function spendNight(page: Page, work: () => Promise<void>, until = `${addDays(today(), 1)}T09:00`) {
   const night = Date.parse(`${until}+06:00`) - Date.now();
   shiftClock(night);
   try {
@@ -37,7 +37,7 @@ test('a user who left the page open overnight can check in the next morning', as
   const attendance = page.getByRole('region', { name: 'Today' });
   await expect(attendance).toContainText('→');
   await expect(attendance.getByRole('button')).toHaveCount(0);
-  await sleepOver(page, async () => {
+  await spendNight(page, async () => {
     await attendance.getByRole('button', { name: 'Check in' }).click();
     await expect(attendance.getByRole('button', { name: 'Check out' })).toBeVisible();
   });
@@ -52,7 +52,7 @@ test('the default dates of a report change at midnight, but not those that the u
     await enterCrm('rahima@honey.example', path);
     await expect(page.getByLabel('To', { exact: true })).toHaveValue(day);
     await page.getByLabel('From', { exact: true }).fill(addDays(day, -3));
-    await sleepOver(page, async () => {
+    await spendNight(page, async () => {
       await expect(page.getByLabel('To', { exact: true })).toHaveValue(addDays(day, 1));
       await expect(page.getByLabel('From', { exact: true })).toHaveValue(addDays(day, -3));
     });
@@ -67,7 +67,7 @@ test('a page that wakes up offline shows no error, and loads the new day once it
   const summary = page.getByRole('status').filter({ hasText: 'overdue' });
   const before = await summary.innerText();
   await page.context().setOffline(true);
-  await sleepOver(page, async () => {
+  await spendNight(page, async () => {
     await expect(summary).toHaveText(before, { useInnerText: true });
     await expect(page.getByRole('button', { name: 'Retry' })).toHaveCount(0);
     await page.context().setOffline(false);
@@ -83,15 +83,15 @@ test('an attendance dialog opened in the last night of a month stays open after 
   const last = monthEnd(today());
   const dialog = page.getByRole('dialog', { name: `Jahid Hasan · ${last}` });
   await enterCrm('rahima@honey.example', '/hrm/attendance');
-  const workOvernight = async () => {
+  const keepOpenOvernight = async () => {
     await page.getByRole('button', { name: `Jahid Hasan, ${last}` }).click();
     await dialog.getByLabel('Note').fill('Packed until late');
-    await sleepOver(page, async () => {
+    await spendNight(page, async () => {
       await page.waitForLoadState('networkidle');
       await dialog.getByRole('button', { name: 'Save' }).click();
       await expect(dialog).toBeHidden();
     });
   };
-  await sleepOver(page, workOvernight, `${last}T23:58`);
+  await spendNight(page, keepOpenOvernight, `${last}T23:58`);
   expect(attendanceOf(platform.store.company(1), 12, last).note).toBe('Packed until late');
 });

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { openBarcodeReader } from './barcodes/barcodeReader';
 import classes from './barcodes/camera.module.css';
 
-const BETWEEN_LOOKS = 400;
+const SCAN_INTERVAL_MS = 400;
 
 interface CameraBarcodeScannerProps {
   onCode: (code: string) => void;
@@ -21,7 +21,7 @@ interface CameraBarcodeScannerProps {
 export function CameraBarcodeScanner({ onCode, height, children }: CameraBarcodeScannerProps) {
   const { t } = useTranslation();
   const video = useRef<HTMLVideoElement>(null);
-  const [denied, setDenied] = useState(false);
+  const [isDenied, setIsDenied] = useState(false);
   const [seen, setSeen] = useState(false);
   const report = useEffectEvent(onCode);
 
@@ -29,7 +29,7 @@ export function CameraBarcodeScanner({ onCode, height, children }: CameraBarcode
     let closed = false;
     let stream: MediaStream | undefined;
     let timer: ReturnType<typeof setInterval> | undefined;
-    let inView: string | undefined;
+    let lastCode: string | undefined;
 
     function close() {
       closed = true;
@@ -49,26 +49,26 @@ export function CameraBarcodeScanner({ onCode, height, children }: CameraBarcode
       const read = await reader;
       if (closed) return;
       timer = setInterval(async () => {
-        const look = await read(picture).then(
+        const scan = await read(picture).then(
           (code) => ({ code }),
           () => null,
         );
         // A failed read doesn't mean that the code is out of view.
-        if (closed || !look || look.code === inView) return;
-        inView = look.code;
-        setSeen(inView !== undefined);
-        if (inView) report(inView);
-      }, BETWEEN_LOOKS);
+        if (closed || !scan || scan.code === lastCode) return;
+        lastCode = scan.code;
+        setSeen(lastCode !== undefined);
+        if (lastCode) report(lastCode);
+      }, SCAN_INTERVAL_MS);
     }
 
     open().catch(() => {
       close();
-      setDenied(true);
+      setIsDenied(true);
     });
     return close;
   }, []);
 
-  if (denied) return <Alert color="orange">{t('inventory.scan.cameraDenied')}</Alert>;
+  if (isDenied) return <Alert color="orange">{t('inventory.scan.cameraDenied')}</Alert>;
   return (
     <div
       className={classes.view}

@@ -9,7 +9,7 @@ interface RevealedProps {
 /** Scrolls content into view that was opened by a button, as it may be far below it. */
 export function ScrollIntoView({ id, children }: RevealedProps) {
   const box = useRef<HTMLDivElement>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: looks again when something else has been opened
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when another record is opened
   useEffect(() => {
     box.current?.scrollIntoView({ block: 'nearest' });
   }, [id]);

@@ -6,9 +6,9 @@ import { get, post } from '../request';
 import {
   type AnalyticsPeriod,
   type AnalyticsRange,
-  allAnalytics,
+  allAnalyticsKey,
   analyticsRangeQuery,
-  keyOf,
+  reportKey,
 } from './analytics';
 
 /** Advertising costs. Entries can't be edited: a correction is a new entry. */
@@ -32,7 +32,7 @@ export const listAdSpend = (range?: AnalyticsRange) =>
 
 export const adSpendQueries = {
   list: (period: AnalyticsPeriod) =>
-    queryOptions({ queryKey: keyOf('ad-spend', period), queryFn: () => listAdSpend(period) }),
+    queryOptions({ queryKey: reportKey('ad-spend', period), queryFn: () => listAdSpend(period) }),
 };
 
 export const adSpendChanges = {
@@ -43,7 +43,7 @@ export const adSpendChanges = {
         idempotency_key: ['ui-ad', entry.spend_date, entry.amount, entry.campaign_code, pressedAt].join('-'),
       }),
     // Every profit figure includes the ad spend.
-    invalidates: () => [allAnalytics],
+    invalidates: () => [allAnalyticsKey],
     // Not 'keyed': the key changes if the entry is corrected before the retry.
     retry: newIn(
       ({ spend_date }: AdSpendFields) => listAdSpend({ from: spend_date, to: spend_date }),

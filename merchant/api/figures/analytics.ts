@@ -18,12 +18,12 @@ export const analyticsRangeQuery = (range: AnalyticsRange = {}) =>
   buildQuery({ ...periodQuery(range), group_by: whenSet(range.group_by) });
 
 export const ANALYTICS = '/api/v1/analytics/';
-const ofRange =
+const rangeReport =
   <Report>(name: string) =>
   (range?: AnalyticsRange) =>
     get<Report>(`${ANALYTICS}${name}/${analyticsRangeQuery(range)}`);
 /** Reports that have several parts. */
-const partOf = <Report>(name: string, subtab: string, period: AnalyticsPeriod, more = {}) =>
+const getReportPart = <Report>(name: string, subtab: string, period: AnalyticsPeriod, more = {}) =>
   get<Report>(
     `${ANALYTICS}${name}/${buildQuery({ subtab: always(subtab), ...periodQuery(period), ...more })}`,
   );
@@ -192,31 +192,31 @@ export interface NetProfitReport {
   rows: (NetProfitAmounts & { key: string })[];
 }
 
-export const getAnalyticsOverview = ofRange<AnalyticsOverview>('overview');
-export const getOrdersBySourceStatus = ofRange<OrdersBySourceStatus>('orders-by-source-status');
-export const getProductAnalytics = ofRange<ProductAnalytics>('products');
-export const getNetProfit = ofRange<NetProfitReport>('net-profit');
+export const getAnalyticsOverview = rangeReport<AnalyticsOverview>('overview');
+export const getOrdersBySourceStatus = rangeReport<OrdersBySourceStatus>('orders-by-source-status');
+export const getProductAnalytics = rangeReport<ProductAnalytics>('products');
+export const getNetProfit = rangeReport<NetProfitReport>('net-profit');
 
 export const getOperationsReport = (
   subtab = 'bottleneck',
   { courier_scope, ...period }: AnalyticsPeriod & { courier_scope?: string } = {},
-) => partOf<OperationsReport>('operations', subtab, period, { courier_scope: whenSet(courier_scope) });
+) => getReportPart<OperationsReport>('operations', subtab, period, { courier_scope: whenSet(courier_scope) });
 export const getCustomersTeamReport = <Part extends keyof CustomersTeamReports = 'agent_performance'>(
   subtab?: Part,
   period: AnalyticsPeriod = {},
-) => partOf<CustomersTeamReports[Part]>('customers-team', subtab ?? 'agent_performance', period);
+) => getReportPart<CustomersTeamReports[Part]>('customers-team', subtab ?? 'agent_performance', period);
 export const getActivityReport = <Part extends keyof ActivityReports = 'activity'>(
   subtab?: Part,
   period: AnalyticsPeriod = {},
-) => partOf<ActivityReports[Part]>('activity', subtab ?? 'activity', period);
+) => getReportPart<ActivityReports[Part]>('activity', subtab ?? 'activity', period);
 
-const ofPeriod =
+const periodReport =
   <Report>(name: string) =>
   (period: AnalyticsPeriod = {}) =>
     get<Report>(`${ANALYTICS}${name}/${buildQuery(periodQuery(period))}`);
-export const getEstimatedProfit = ofPeriod<EstimatedProfitReport>('estimated-profit');
-export const getMarketingReport = ofPeriod<MarketingReport>('marketing');
-export const getDistrictMap = ofPeriod<{ districts: DistrictStat[] }>('district-map');
+export const getEstimatedProfit = periodReport<EstimatedProfitReport>('estimated-profit');
+export const getMarketingReport = periodReport<MarketingReport>('marketing');
+export const getDistrictMap = periodReport<{ districts: DistrictStat[] }>('district-map');
 
 /** `lookback` and `horizon` are numbers of days. */
 export const getBusinessIntelligence = ({
@@ -238,13 +238,13 @@ export const getBusinessIntelligence = ({
 
 const ANALYTICS_KEY = 'analytics';
 /** An unset date is an empty string in the key. */
-export const keyOf = (report: string, { from = '', to = '' }: AnalyticsPeriod) => [
+export const reportKey = (report: string, { from = '', to = '' }: AnalyticsPeriod) => [
   ANALYTICS_KEY,
   report,
   from,
   to,
 ];
-const partKey = (report: string, part: string, { from = '', to = '' }: AnalyticsPeriod) => [
+const reportPartKey = (report: string, part: string, { from = '', to = '' }: AnalyticsPeriod) => [
   ANALYTICS_KEY,
   report,
   part,
@@ -259,40 +259,43 @@ export interface IntelligenceView {
 }
 
 /** Prefix of all report keys, to invalidate every report at once. */
-export const allAnalytics = [ANALYTICS_KEY];
+export const allAnalyticsKey = [ANALYTICS_KEY];
 
 /** Components that show the same report for the same period share one request. */
 export const analyticsQueries = {
   overview: (period: AnalyticsPeriod) =>
-    queryOptions({ queryKey: keyOf('overview', period), queryFn: () => getAnalyticsOverview(period) }),
+    queryOptions({ queryKey: reportKey('overview', period), queryFn: () => getAnalyticsOverview(period) }),
   sourceStatus: (period: AnalyticsPeriod) =>
     queryOptions({
-      queryKey: keyOf('source-status', period),
+      queryKey: reportKey('source-status', period),
       queryFn: () => getOrdersBySourceStatus(period),
     }),
   products: (period: AnalyticsPeriod) =>
-    queryOptions({ queryKey: keyOf('products', period), queryFn: () => getProductAnalytics(period) }),
+    queryOptions({ queryKey: reportKey('products', period), queryFn: () => getProductAnalytics(period) }),
   operations: (period: AnalyticsPeriod, part = 'bottleneck') =>
     queryOptions({
-      queryKey: [...partKey('operations', part, period), ''],
+      queryKey: [...reportPartKey('operations', part, period), ''],
       queryFn: () => getOperationsReport(part, period),
     }),
   customersTeam: <Part extends keyof CustomersTeamReports>(part: Part, period: AnalyticsPeriod) =>
     queryOptions({
-      queryKey: partKey('customers-team', part, period),
+      queryKey: reportPartKey('customers-team', part, period),
       queryFn: () => getCustomersTeamReport(part, period),
     }),
   activity: <Part extends keyof ActivityReports>(part: Part, period: AnalyticsPeriod) =>
     queryOptions({
-      queryKey: partKey('activity', part, period),
+      queryKey: reportPartKey('activity', part, period),
       queryFn: () => getActivityReport(part, period),
     }),
   estimatedProfit: (period: AnalyticsPeriod) =>
-    queryOptions({ queryKey: keyOf('estimated-profit', period), queryFn: () => getEstimatedProfit(period) }),
+    queryOptions({
+      queryKey: reportKey('estimated-profit', period),
+      queryFn: () => getEstimatedProfit(period),
+    }),
   marketing: (period: AnalyticsPeriod) =>
-    queryOptions({ queryKey: keyOf('marketing', period), queryFn: () => getMarketingReport(period) }),
+    queryOptions({ queryKey: reportKey('marketing', period), queryFn: () => getMarketingReport(period) }),
   districtMap: (period: AnalyticsPeriod) =>
-    queryOptions({ queryKey: keyOf('district-map', period), queryFn: () => getDistrictMap(period) }),
+    queryOptions({ queryKey: reportKey('district-map', period), queryFn: () => getDistrictMap(period) }),
   intelligence: ({ metric, lookback, horizon }: IntelligenceView) =>
     queryOptions({
       queryKey: [ANALYTICS_KEY, 'business-intelligence', metric, String(lookback), String(horizon)],
@@ -300,7 +303,7 @@ export const analyticsQueries = {
     }),
   netProfit: ({ group_by = 'day', ...period }: AnalyticsRange) =>
     queryOptions({
-      queryKey: [...keyOf('net-profit', period), group_by],
+      queryKey: [...reportKey('net-profit', period), group_by],
       queryFn: () => getNetProfit({ ...period, group_by }),
     }),
 };

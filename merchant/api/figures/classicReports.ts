@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { saveFile } from '../files';
 import { get } from '../request';
-import { type AnalyticsRange, allAnalytics, analyticsRangeQuery } from './analytics';
+import { type AnalyticsRange, allAnalyticsKey, analyticsRangeQuery } from './analytics';
 
 /** Tabular reports, shown on a page or downloaded. */
 
@@ -39,7 +39,7 @@ const downloadClassicReportExport = (code: string, format: ReportFormat, range?:
     isNameQuoted: true,
   });
 /** Resolves to the name of the saved file. */
-export const reportDownload = defineChange({
+export const reportDownloadChange = defineChange({
   send: ({ code, format, range }: { code: string; format: ReportFormat; range: AnalyticsRange }) =>
     downloadClassicReportExport(code, format, range),
   invalidates: () => [],
@@ -48,6 +48,6 @@ export const reportDownload = defineChange({
 
 export const classicReportQuery = (code: string, { from = '', to = '', group_by = 'day' }: AnalyticsRange) =>
   queryOptions({
-    queryKey: [...allAnalytics, 'classic', code, from, to, group_by],
+    queryKey: [...allAnalyticsKey, 'classic', code, from, to, group_by],
     queryFn: () => getClassicReport(code, { from, to, group_by }),
   });

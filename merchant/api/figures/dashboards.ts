@@ -5,7 +5,7 @@ import { mergeFields } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, whenNotNull, whenSet } from '../../../common/office/calls/query';
 import { containsValues } from '../../../common/values/containsValues';
 import { del, get, patch, post } from '../request';
-import { type AnalyticsKpis, type AnalyticsPeriod, allAnalytics } from './analytics';
+import { type AnalyticsKpis, type AnalyticsPeriod, allAnalyticsKey } from './analytics';
 
 /** Dashboards made of the service's widgets, for a single user or a role. */
 
@@ -87,14 +87,14 @@ export const listDashboardLayouts = () => get<{ layouts: DashboardLayout[] }>(LA
 export const listRoleTemplates = (roleCode?: string) =>
   get<{ layouts: DashboardLayout[] }>(`${TEMPLATES}${buildQuery({ role_code: whenSet(roleCode) })}`);
 
-const DASHBOARD_KEY = [...allAnalytics, 'dashboard'];
+const DASHBOARD_KEY = [...allAnalyticsKey, 'dashboard'];
 const LAYOUTS_KEY = [...DASHBOARD_KEY, 'layouts'];
 const TEMPLATES_KEY = [...DASHBOARD_KEY, 'role-templates'];
 
 export const dashboardQueries = {
   mine: ({ from = '', to = '', compare, saved_view_id }: MyDashboardView) =>
     queryOptions({
-      queryKey: [...allAnalytics, 'my-dashboard', from, to, compare ?? 'off', saved_view_id ?? ''],
+      queryKey: [...allAnalyticsKey, 'my-dashboard', from, to, compare ?? 'off', saved_view_id ?? ''],
       queryFn: () => getMyDashboard({ from, to, compare, saved_view_id: saved_view_id ?? null }),
     }),
   widgets: () => queryOptions({ queryKey: [...DASHBOARD_KEY, 'widgets'], queryFn: listDashboardWidgets }),
@@ -104,15 +104,15 @@ export const dashboardQueries = {
 };
 
 /** Serialized, so that reordering the cards counts as a change. */
-const asTexts = ({ name, layout }: LayoutFields) => ({ name, layout: JSON.stringify(layout) });
+const toRequestFields = ({ name, layout }: LayoutFields) => ({ name, layout: JSON.stringify(layout) });
 
 /** Several users may edit a role's template at the same time, or one user the same layout on two devices. */
 function mergeLayouts(
   { opened, edited }: Pick<LayoutEdit, 'opened' | 'edited'>,
   now?: LayoutFields,
 ): LayoutFields {
-  const edit = { opened: asTexts(opened), edited: asTexts(edited) };
-  const { name, layout } = mergeFields(edit, now && asTexts(now));
+  const edit = { opened: toRequestFields(opened), edited: toRequestFields(edited) };
+  const { name, layout } = mergeFields(edit, now && toRequestFields(now));
   return { name, layout: JSON.parse(layout) };
 }
 
@@ -128,7 +128,7 @@ export const dashboardChanges = {
       const stored = (await layoutsOf(role)).find((one) => one.id === id);
       return patch<DashboardLayout>(`${pathOf(role)}${id}/`, { ...mergeLayouts(edit, stored), ...owner });
     },
-    invalidates: () => [allAnalytics],
+    invalidates: () => [allAnalyticsKey],
     retry: newIn(
       ({ role }: LayoutEdit) => layoutsOf(role),
       (row, { id, edited }) => id === undefined && containsValues(row, edited),
@@ -137,7 +137,7 @@ export const dashboardChanges = {
   remove: defineChange({
     send: ({ id, role }: Pick<DashboardLayout, 'id'> & Pick<LayoutEdit, 'role'>) =>
       del(`${pathOf(role)}${id}/`),
-    invalidates: () => [allAnalytics],
+    invalidates: () => [allAnalyticsKey],
     retry: 'idempotent',
   }),
 };

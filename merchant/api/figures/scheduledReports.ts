@@ -3,7 +3,7 @@ import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { containsValues } from '../../../common/values/containsValues';
 import { del, get, patch, post } from '../request';
-import { ANALYTICS, allAnalytics } from './analytics';
+import { ANALYTICS, allAnalyticsKey } from './analytics';
 import type { ReportFormat } from './classicReports';
 
 /** Reports that go out by mail, every day or week. */
@@ -29,7 +29,7 @@ const SCHEDULED = `${ANALYTICS}scheduled-reports/`;
 
 export const listScheduledReports = () => get<{ subscriptions: ScheduledReport[] }>(SCHEDULED);
 
-const SCHEDULED_KEY = [...allAnalytics, 'scheduled-reports'];
+const SCHEDULED_KEY = [...allAnalyticsKey, 'scheduled-reports'];
 export const scheduledReportsQuery = () =>
   queryOptions({ queryKey: SCHEDULED_KEY, queryFn: listScheduledReports });
 

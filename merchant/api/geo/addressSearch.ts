@@ -58,8 +58,8 @@ export function searchAddressOptions(query: string, limit = 30): AddressOption[]
   for (const option of getAddressSearchIndex()) {
     const { union, thana } = option.value;
     // Ignores the addition in names such as "Barishal Sadar (Kotwali)".
-    const [called] = (union || thana).toLowerCase().split(' (');
-    if (called === name) (union ? unions : thanas).push(option);
+    const [areaName] = (union || thana).toLowerCase().split(' (');
+    if (areaName === name) (union ? unions : thanas).push(option);
     else if (found.length < limit && words.every((word) => option.searchText.includes(word)))
       found.push(option);
   }

@@ -35,8 +35,8 @@ const DIVISIONS = {
 
 /** Splits "04 Barguna" at its first blank. */
 const codeAndName = (entry: string) => {
-  const blank = entry.indexOf(' ');
-  return { code: entry.slice(0, blank), name: entry.slice(blank + 1) };
+  const separator = entry.indexOf(' ');
+  return { code: entry.slice(0, separator), name: entry.slice(separator + 1) };
 };
 
 const divisions: Area[] = [];

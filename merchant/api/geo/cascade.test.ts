@@ -93,6 +93,6 @@ test.each<[string, Partial<AddressValue>, Partial<AddressValue>]>([
   ['a split thana in an unknown district', { district: 'Dacca', thana: 'Savar' }, {}],
   ['a city thana of the same name', { cityCorporation: 'Old Town', thana: 'Savar' }, {}],
   ['a valid address', kaliakair, {}],
-])('repairs %s if possible, without an endless loop', (_, parts, mended) => {
-  expect(atRest(address(parts))).toEqual({ ...address(parts), ...mended });
+])('repairs %s if possible, without an endless loop', (_, parts, repaired) => {
+  expect(atRest(address(parts))).toEqual({ ...address(parts), ...repaired });
 });

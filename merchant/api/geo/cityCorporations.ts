@@ -34,7 +34,7 @@ const THANAS = {
   'BD45614000 Mymensingh City Corporation': '',
 };
 
-const PECULIARITIES: Record<string, Pick<CityThana, 'note' | 'aliases'>> = {
+const SPECIAL_THANAS: Record<string, Pick<CityThana, 'note' | 'aliases'>> = {
   Joydebpur: { aliases: ['Sadar'] },
   Paba: { note: 'Rajshahi City' },
 };
@@ -52,7 +52,7 @@ for (const [entry, list] of Object.entries(THANAS)) {
   });
   for (const [index, name] of thanas.entries()) {
     const number = String(index + 1).padStart(2, '0');
-    ccThanas.push({ id: `${id}-T${number}`, cityCorporationId: id, name, ...PECULIARITIES[name] });
+    ccThanas.push({ id: `${id}-T${number}`, cityCorporationId: id, name, ...SPECIAL_THANAS[name] });
   }
 }
 

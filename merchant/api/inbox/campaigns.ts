@@ -125,7 +125,7 @@ export const campaignChanges = {
       try {
         return await post(`${CAMPAIGNS}${id}/send-segment/`, {});
       } catch (error) {
-        if (isRefusal(error) || !(await hasGoneOut(id, sent))) throw error;
+        if (isRefusal(error) || !(await wasSent(id, sent))) throw error;
         return {};
       }
     },
@@ -138,7 +138,7 @@ export const campaignChanges = {
  * Whether a message was sent to each contact since, going by the campaign's total. The total of the campaign that
  * also counts single messages proves nothing.
  */
-async function hasGoneOut(id: number, before: number): Promise<boolean> {
+async function wasSent(id: number, before: number): Promise<boolean> {
   const [{ code, send_count }, { items }] = await Promise.all([
     getCampaignCost(id),
     listCampaignContacts(id),

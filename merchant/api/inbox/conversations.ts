@@ -126,27 +126,27 @@ export const isRestarting = (error: unknown) =>
   error instanceof Error && error.message === 'unexpected_response';
 
 /** The inbox stays open all day, so it retries for longer than other pages. */
-const PATIENTLY = {
+const LONG_RETRY = {
   retry: (failures: number, error: Error) => failures < (isRestarting(error) ? 8 : 2),
   retryDelay: (retry: number) => Math.min(1000 * 2 ** retry, 10_000),
 };
 
-const EVERYTHING: ConversationFilters = { state: 'all', limit: 200 };
+const ALL_CONVERSATIONS: ConversationFilters = { state: 'all', limit: 200 };
 
 export const conversationQueries = {
   list: (filters: ConversationFilters) =>
     queryOptions({
       queryKey: inboxKeys.list(filters),
       queryFn: () => listConversations(filters),
-      ...PATIENTLY,
+      ...LONG_RETRY,
     }),
   /** The unfiltered list, in which `findPairedThread` looks for the counterpart of a conversation. */
-  whole: () => conversationQueries.list(EVERYTHING),
+  whole: () => conversationQueries.list(ALL_CONVERSATIONS),
   detail: (id: number, { allMessages = false } = {}) =>
     queryOptions({
       queryKey: [...inboxKeys.detail(id), { allMessages }],
       queryFn: () => getConversation(id, { allMessages }),
-      ...PATIENTLY,
+      ...LONG_RETRY,
     }),
   headerUnread: () =>
     queryOptions({
@@ -227,11 +227,11 @@ export const messageChanges = {
     retry: {
       before: async (reply) => newestOf(await listMessages(reply)),
       async find(reply, newest) {
-        const [comment, everything] = await Promise.all([
+        const [comment, allConversations] = await Promise.all([
           getConversation(reply.id),
-          listConversations(EVERYTHING),
+          listConversations(ALL_CONVERSATIONS),
         ]);
-        const thread = findPairedThread(everything, comment);
+        const thread = findPairedThread(allConversations, comment);
         const messages = thread ? await listMessages(thread) : [];
         const sent = messages.find((message) => message.id > newest && isSameReply(message, reply));
         return sent && { ...sent, messenger_thread: thread };

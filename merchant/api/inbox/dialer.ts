@@ -51,11 +51,11 @@ export const dialerQueries = {
   dispositions: () => queryOptions({ queryKey: ['dialer', 'dispositions'], queryFn: listDispositions }),
 };
 
-const nothing = () => [];
+const noQueryKeys = () => [];
 export const dialerChanges = {
   enableLine: defineChange({
     send: () => post<{ calling_enabled: boolean }>(`${DIALER}agent-line/`, { calling_enabled: true }),
-    invalidates: nothing,
+    invalidates: noQueryKeys,
     retry: 'idempotent',
   }),
   /** The response also has a token for calls from the browser, which this program doesn't make, so it is dropped. */
@@ -64,18 +64,18 @@ export const dialerChanges = {
       const session = await post<{ adapter_code: string }>(`${DIALER}softphone/session/`, {});
       return { adapter_code: session.adapter_code };
     },
-    invalidates: nothing,
+    invalidates: noQueryKeys,
     retry: 'idempotent',
   }),
   /** If the response is lost, the call can't be found again: the agent has to start a new one. */
   start: defineChange({
     send: (call: NewCall) => post<DialerCall>(`${DIALER}calls/`, call),
-    invalidates: nothing,
+    invalidates: noQueryKeys,
     retry: 'unsure',
   }),
   confirm: defineChange({
     send: (id: number) => post<DialerCall>(`${callPath(id)}confirm-dial/`, {}),
-    invalidates: nothing,
+    invalidates: noQueryKeys,
     async retry(id) {
       const call = await getDialerCall(id);
       return call.status === 'created' ? undefined : call;
@@ -91,10 +91,10 @@ export const dialerChanges = {
   setDisposition: defineChange({
     send: ({ id, code }: { id: number; code: string }) =>
       post<DialerCall>(`${callPath(id)}disposition/`, { disposition_code: code }),
-    invalidates: nothing,
+    invalidates: noQueryKeys,
     retry: 'idempotent',
   }),
-  refresh: defineChange({ send: getDialerCall, invalidates: nothing, retry: 'idempotent' }),
+  refresh: defineChange({ send: getDialerCall, invalidates: noQueryKeys, retry: 'idempotent' }),
 };
 
 export const callStatusColor = colorsOf({

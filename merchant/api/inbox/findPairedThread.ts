@@ -11,7 +11,7 @@ export function facebookPersonKey({ channel, channel_thread_uid: uid }: Thread):
   return channel === 'fb_comment' && uid.includes(':') ? uid.slice(uid.lastIndexOf(':') + 1) : null;
 }
 
-const PARTNERS: Readonly<Record<string, string>> = {
+const PAIRED_CHANNELS: Readonly<Record<string, string>> = {
   fb_comment: 'fb_messenger',
   fb_messenger: 'fb_comment',
 };
@@ -22,9 +22,11 @@ export function findPairedThread<Listed extends Thread>(list: readonly Listed[],
   if (person === null) return null;
   const candidates = list.filter(
     (one) =>
-      one.id !== thread.id && one.channel === PARTNERS[thread.channel] && facebookPersonKey(one) === person,
+      one.id !== thread.id &&
+      one.channel === PAIRED_CHANNELS[thread.channel] &&
+      facebookPersonKey(one) === person,
   );
-  const agrees = ({ contact_id }: Thread) =>
+  const mayHaveSameContact = ({ contact_id }: Thread) =>
     !thread.contact_id || !contact_id || contact_id === thread.contact_id;
-  return candidates.find(agrees) ?? candidates[0] ?? null;
+  return candidates.find(mayHaveSameContact) ?? candidates[0] ?? null;
 }

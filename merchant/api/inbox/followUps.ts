@@ -114,9 +114,9 @@ export const FOLLOW_UP_OUTCOMES = [
 ] as const;
 export const followUpStatusColor = colorsOf({ open: 'blue', done: 'teal', rescheduled: 'yellow' });
 
-const POST_DELIVERY = 'upsell_post_delivery_';
+const POST_DELIVERY_PREFIX = 'upsell_post_delivery_';
 
 export function formatFollowUpReason(reason: string | null | undefined, t: TFunction): string {
-  if (!reason?.startsWith(POST_DELIVERY)) return reason || '—';
-  return t('upsellStatus.cadenceReason', { step: reason.slice(POST_DELIVERY.length) });
+  if (!reason?.startsWith(POST_DELIVERY_PREFIX)) return reason || '—';
+  return t('upsellStatus.cadenceReason', { step: reason.slice(POST_DELIVERY_PREFIX.length) });
 }

@@ -56,11 +56,11 @@ export const outboundQueries = {
 
 const digitsOf = (text = '') => latinDigits(text).replace(/\D/g, '').slice(-10);
 /** Most lists have the same name, so they are compared by their phone numbers. */
-function holdsPeople(members: readonly OutboundListMember[], csv: string): boolean {
+function hasSamePhones(members: readonly OutboundListMember[], csv: string): boolean {
   const [, ...rows] = csv.trim().split('\n');
   return (
     rows.length === members.length &&
-    members.every(({ phone }, place) => digitsOf(phone) === digitsOf(rows[place]?.split(',')[0]))
+    members.every(({ phone }, index) => digitsOf(phone) === digitsOf(rows[index]?.split(',')[0]))
   );
 }
 
@@ -75,7 +75,7 @@ export const outboundChanges = {
       async find({ name, csv }, before) {
         const newer = (await listOdmLists()).filter((list) => list.id > before && list.name === name);
         const lists = await Promise.all(newer.map(({ id }) => getOdmList(id)));
-        return lists.find(({ members = [] }) => holdsPeople(members, csv));
+        return lists.find(({ members = [] }) => hasSamePhones(members, csv));
       },
     },
   }),

@@ -14,7 +14,7 @@ import { listOrderIds, listOrders, orderKeys } from './orders';
 
 type Ids = readonly number[];
 
-async function inPortions(ids: Ids, read: (portion: Ids) => Promise<Ids>): Promise<Ids> {
+async function readInBatches(ids: Ids, read: (batch: Ids) => Promise<Ids>): Promise<Ids> {
   const found: number[] = [];
   for (let start = 0; start < ids.length; start += MAX_ORDERS_PER_REQUEST) {
     found.push(...(await read(ids.slice(start, start + MAX_ORDERS_PER_REQUEST))));
@@ -24,14 +24,14 @@ async function inPortions(ids: Ids, read: (portion: Ids) => Promise<Ids>): Promi
 
 /** Those of the orders that match a filter. */
 export const filterOrderIds = (ids: Ids, filter: Parameters<typeof listOrderIds>[0]): Promise<Ids> =>
-  inPortions(ids, async (portion) => {
-    const answer = await listOrderIds({ ...filter, ids: portion, limit: portion.length });
+  readInBatches(ids, async (batch) => {
+    const answer = await listOrderIds({ ...filter, ids: batch, limit: batch.length });
     return answer.ids;
   });
 
-const whichAreBooked = (ids: Ids): Promise<Ids> =>
-  inPortions(ids, async (portion) => {
-    const { results } = await listOrders({ ids: portion, page_size: portion.length });
+const findBookedOrders = (ids: Ids): Promise<Ids> =>
+  readInBatches(ids, async (batch) => {
+    const { results } = await listOrders({ ids: batch, page_size: batch.length });
     return results.filter(({ shipment_summary }) => shipment_summary).map(({ id }) => id);
   });
 
@@ -64,13 +64,13 @@ export type BulkRequest = { ids: Ids } & (
 );
 
 /** The orders that already are in the requested state. */
-function whichHaveIt({ ids, ...request }: BulkRequest): Promise<Ids> {
+function findDoneOrders({ ids, ...request }: BulkRequest): Promise<Ids> {
   switch (request.action) {
     case 'assign':
       // Assigning twice is harmless, so there is nothing to check.
       return Promise.resolve([]);
     case 'book':
-      return whichAreBooked(ids);
+      return findBookedOrders(ids);
     case 'cancel':
       return filterOrderIds(ids, { status_code: 'cancelled' });
     case 'hold':
@@ -87,7 +87,7 @@ function whichHaveIt({ ids, ...request }: BulkRequest): Promise<Ids> {
   }
 }
 
-async function act({ ids, ...request }: BulkRequest): Promise<BulkActionResult> {
+async function sendAction({ ids, ...request }: BulkRequest): Promise<BulkActionResult> {
   if (request.action !== 'move') return post(BULK, { order_ids: ids, ...request });
   try {
     return await runBulkMoveJob(ids, request.params, request.onProgress);
@@ -97,51 +97,51 @@ async function act({ ids, ...request }: BulkRequest): Promise<BulkActionResult> 
   }
 }
 
-const LOOKS = 3;
-const PAUSE = 1000;
+const MAX_IDLE_POLLS = 3;
+const POLL_MS = 1000;
 
 /** Moves and bookings continue after the response: polls until all orders are done or no more are added. */
-async function whichGetThere(request: BulkRequest): Promise<Ids> {
-  let there = await whichHaveIt(request);
-  const goesOn = request.action === 'move' || request.action === 'book';
-  for (let idle = 0; goesOn && idle < LOOKS && there.length < request.ids.length; ) {
-    await new Promise((resolve) => setTimeout(resolve, PAUSE));
-    const now = await whichHaveIt(request);
-    idle = now.length > there.length ? 0 : idle + 1;
-    there = now;
+async function pollDoneOrders(request: BulkRequest): Promise<Ids> {
+  let done = await findDoneOrders(request);
+  const isAsync = request.action === 'move' || request.action === 'book';
+  for (let idle = 0; isAsync && idle < MAX_IDLE_POLLS && done.length < request.ids.length; ) {
+    await new Promise((resolve) => setTimeout(resolve, POLL_MS));
+    const now = await findDoneOrders(request);
+    idle = now.length > done.length ? 0 : idle + 1;
+    done = now;
   }
-  return there;
+  return done;
 }
 
 /** By request: the orders that already were in the requested state before it. */
-const before = new WeakMap<BulkRequest, Ids>();
+const doneBefore = new WeakMap<BulkRequest, Ids>();
 
 async function send(request: BulkRequest): Promise<BulkActionResult> {
-  before.set(request, await whichHaveIt(request));
-  return act(request);
+  doneBefore.set(request, await findDoneOrders(request));
+  return sendAction(request);
 }
 
 /**
  * Retry after a lost response: orders that have changed since are reported as done, only the others are sent again.
  */
-async function finish(request: BulkRequest): Promise<BulkActionResult> {
-  const had = before.get(request);
-  if (!had) return send(request);
-  const done = (await whichGetThere(request)).filter((id) => !had.includes(id));
+async function sendRemaining(request: BulkRequest): Promise<BulkActionResult> {
+  const alreadyDone = doneBefore.get(request);
+  if (!alreadyDone) return send(request);
+  const done = (await pollDoneOrders(request)).filter((id) => !alreadyDone.includes(id));
   const others = request.ids.filter((id) => !done.includes(id));
-  const { results } = others.length > 0 ? await act({ ...request, ids: others }) : { results: [] };
-  const all = [...done.map((id) => ({ order_id: id, ok: true })), ...results.map(asOwnBooking)];
+  const { results } = others.length > 0 ? await sendAction({ ...request, ids: others }) : { results: [] };
+  const all = [...done.map((id) => ({ order_id: id, ok: true })), ...results.map(acceptQueuedBooking)];
   const succeeded = all.filter(({ ok }) => ok).length;
   return { succeeded, failed: all.length - succeeded, results: all };
 }
 
 /** A booking that is already queued comes from the first request, so it isn't a failure. */
-const asOwnBooking = (row: BulkOrderResult): BulkOrderResult =>
+const acceptQueuedBooking = (row: BulkOrderResult): BulkOrderResult =>
   row.error_code === 'booking_queued' ? { order_id: row.order_id, ok: true, job_status: 'queued' } : row;
 
 /** May fail for some orders and succeed for the others. */
 export const bulkChange = defineChange({
   send,
   invalidates: () => [orderKeys.all, opsQueueKeys.all],
-  retry: finish,
+  retry: sendRemaining,
 });

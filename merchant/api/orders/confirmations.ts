@@ -110,8 +110,8 @@ export const confirmationChanges = {
     invalidates: () => [confirmationKeys.queue()],
     // Claiming again would reserve a second call, and the first one would never be made.
     async retry() {
-      const known = callsBefore?.map(({ id }) => id);
-      const item = known && (await listOwnCalls()).find(({ id }) => !known.includes(id));
+      const knownIds = callsBefore?.map(({ id }) => id);
+      const item = knownIds && (await listOwnCalls()).find(({ id }) => !knownIds.includes(id));
       return item && { item };
     },
   }),

@@ -157,12 +157,13 @@ export function isBulkActionAllowed(
   transitions: readonly OrderStatusTransition[],
   hasPermission: (code: PermissionCode) => boolean,
 ): boolean {
-  const leading = transitions.filter((each) => each.to_code === targetStatus);
+  const leading = transitions.filter((transition) => transition.to_code === targetStatus);
   if (leading.length === 0) return true;
   const mayLeave = (status: string) =>
     leading.some(
-      (each) =>
-        each.from_code === status && (!each.requires_permission || hasPermission(each.requires_permission)),
+      (transition) =>
+        transition.from_code === status &&
+        (!transition.requires_permission || hasPermission(transition.requires_permission)),
     );
   return selectedStatuses.length > 0 && selectedStatuses.every(mayLeave);
 }
@@ -174,8 +175,8 @@ export function formatFirstFailure(
   const [first, ...others] = failures;
   if (!first) return null;
   const order = first.order_id == null ? '' : `#${first.order_id}: `;
-  const more = others.length > 0 ? ` (+${others.length} more)` : '';
-  return `${order}${first.error || first.error_code || 'failed'}${more}`;
+  const suffix = others.length > 0 ? ` (+${others.length} more)` : '';
+  return `${order}${first.error || first.error_code || 'failed'}${suffix}`;
 }
 
 export const summarizeBulkFailures = ({ results }: BulkActionResult) =>

@@ -102,11 +102,12 @@ export interface CourierJobSummary {
 
 /** Jobs that are missing in the response count as pending. */
 export function summarizeCourierJobs(ids: readonly number[], jobs: readonly CourierJob[]): CourierJobSummary {
-  const asked = ids.map((id) => jobs.find((job) => job.id === id));
-  const having = (status: string) => asked.filter((job) => job?.status === status) as CourierJob[];
-  const succeeded = having('succeeded');
-  const dead = having('dead');
-  const retrying = having('failed');
+  const requestedJobs = ids.map((id) => jobs.find((job) => job.id === id));
+  const withStatus = (status: string) =>
+    requestedJobs.filter((job) => job?.status === status) as CourierJob[];
+  const succeeded = withStatus('succeeded');
+  const dead = withStatus('dead');
+  const retrying = withStatus('failed');
   const pending = ids.length - succeeded.length - dead.length - retrying.length;
   return { succeeded, dead, retrying, pending, settled: pending === 0 && retrying.length === 0 };
 }

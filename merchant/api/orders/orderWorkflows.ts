@@ -119,7 +119,7 @@ const touchedByColumn = ({ workflow }: { workflow: string }) => [
   settingsKeys.transitionMatrix(),
 ];
 
-interface OfColumn {
+interface ColumnRef {
   workflow: string;
   column: string;
 }
@@ -138,7 +138,7 @@ export const columnChanges = {
     ),
   }),
   rename: defineChange({
-    async send({ workflow, column, opened, edited }: OfColumn & ColumnNames) {
+    async send({ workflow, column, opened, edited }: ColumnRef & ColumnNames) {
       const { columns } = await listWorkflowColumns(workflow);
       const stored = columns.find(({ column_key }) => column_key === column);
       const now = stored ? { label_bn: stored.label_bn, label_en: stored.label_en ?? '' } : opened;
@@ -160,14 +160,14 @@ export const columnChanges = {
       workflow,
       column,
       ...change
-    }: OfColumn & ({ action: 'assign'; status_code: string } | { action: 'clear' | 'hide' | 'restore' })) =>
+    }: ColumnRef & ({ action: 'assign'; status_code: string } | { action: 'clear' | 'hide' | 'restore' })) =>
       post(`${columnPath(workflow, column)}manage/`, change),
     invalidates: touchedByColumn,
     retry: 'idempotent',
   }),
   /** Permanent, and only possible for hidden columns. */
   remove: defineChange({
-    send: ({ workflow, column }: OfColumn) => del(columnPath(workflow, column)),
+    send: ({ workflow, column }: ColumnRef) => del(columnPath(workflow, column)),
     invalidates: touchedByColumn,
     retry: 'idempotent',
   }),

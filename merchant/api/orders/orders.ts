@@ -7,7 +7,7 @@ import { containsValues } from '../../../common/values/containsValues';
 import { getOwnUserId } from '../../frame/session';
 import { del, get, patch, post } from '../request';
 import type { AddressValue } from './addresses';
-import { orderShipAddress, type ShipArea, shipArea } from './storedAddress';
+import { orderShipAddress, type ShipArea, toShipArea } from './storedAddress';
 
 /** Orders: their data, list queries, and changes to a single order. Amounts are decimal strings. */
 
@@ -280,12 +280,12 @@ export const orderQueries = {
     queryOptions({ queryKey: orderKeys.employeeNotes(id), queryFn: () => listOrderEmployeeNotes(id) }),
 };
 
-interface OfOrder {
+interface OrderIdInput {
   id: number;
 }
 
 /** The order with its history and notes, its duplicates, its amount due, and all lists of orders. */
-const touchedBy = ({ id }: OfOrder) => [
+const touchedBy = ({ id }: OrderIdInput) => [
   orderKeys.detail(id),
   orderKeys.lists(),
   ['ops-queue', 'duplicates', id],
@@ -306,7 +306,7 @@ export const getBoardPosition = ({
 });
 
 /** Moving an order also changes the counts of the board's columns, and may take it out of the confirmation queue. */
-const touchedByMove = (order: OfOrder) => [
+const touchedByMove = (order: OrderIdInput) => [
   ...touchedBy(order),
   ['orders', 'workflowColumns'],
   ['confirmations', 'queue'],
@@ -314,7 +314,7 @@ const touchedByMove = (order: OfOrder) => [
 ];
 
 /** After a lost response: the order, if it already has the new status. */
-async function findThere({ id, to_status_code }: OfOrder & { to_status_code: string }) {
+async function findInStatus({ id, to_status_code }: OrderIdInput & { to_status_code: string }) {
   const order = await getOrder(id);
   return order.status_code === to_status_code ? order : undefined;
 }
@@ -345,7 +345,7 @@ interface Note {
 export const noteOf = ({ order_note }: Pick<Order, 'order_note'>): Note => ({ order_note: order_note ?? '' });
 
 /** Turns an existing item into input for a new one. Without a price it gets the catalogue's. */
-export const asAdded = ({ product_id, variant_id, qty, unit_price }: OrderItem): AddedItem => ({
+export const toAddedItem = ({ product_id, variant_id, qty, unit_price }: OrderItem): AddedItem => ({
   product_id,
   variant_id: variant_id ?? undefined,
   qty: String(Number(qty) || 1),
@@ -386,27 +386,27 @@ export const orderChanges = {
     async send({ id, opened, edited }: Edit<Receiver>) {
       const order = await getOrder(id);
       const { area, ...receiver } = mergeEdit(opened, edited, receiverOf(order));
-      return patch<Order>(orderPath(id), { ...receiver, ...shipArea(area, order) });
+      return patch<Order>(orderPath(id), { ...receiver, ...toShipArea(area, order) });
     },
     invalidates: touchedBy,
     retry: 'idempotent',
   }),
   /** Only follows allowed transitions; any other is refused with the code `invalid_transition`. */
   transition: defineChange({
-    send: ({ id, ...change }: OfOrder & { to_status_code: string; reason?: string | undefined }) =>
+    send: ({ id, ...change }: OrderIdInput & { to_status_code: string; reason?: string | undefined }) =>
       post(`${orderPath(id)}transition/`, { ...change, via: 'api' }),
     invalidates: touchedByMove,
-    retry: findThere,
+    retry: findInStatus,
   }),
   /** Sets any status; needs a permission of its own. */
   override: defineChange({
-    send: ({ id, ...change }: OfOrder & { to_status_code: string; reason: string }) =>
+    send: ({ id, ...change }: OrderIdInput & { to_status_code: string; reason: string }) =>
       post(`${orderPath(id)}override-status/`, change),
     invalidates: touchedByMove,
-    retry: findThere,
+    retry: findInStatus,
   }),
   addItem: defineChange({
-    send: ({ id, item }: OfOrder & { item: AddedItem }) =>
+    send: ({ id, item }: OrderIdInput & { item: AddedItem }) =>
       post(`${orderPath(id)}items/add/`, { items: [item], reason: 'manual_add' }),
     invalidates: touchedBy,
     retry: newIn(
@@ -417,7 +417,7 @@ export const orderChanges = {
   swapItem: defineChange({
     async send({ id, itemId, reason, opened, edited }: Edit<AddedItem> & { itemId: number; reason: string }) {
       const line = (await getOrder(id)).items?.find((item) => item.id === itemId);
-      const item = mergeEdit(opened, edited, line ? asAdded(line) : opened);
+      const item = mergeEdit(opened, edited, line ? toAddedItem(line) : opened);
       return post(`${orderPath(id)}items/${itemId}/swap/`, {
         new_product_id: item.product_id,
         new_variant_id: item.variant_id,
@@ -430,7 +430,7 @@ export const orderChanges = {
     retry: 'idempotent',
   }),
   removeItem: defineChange({
-    send: ({ id, itemId }: OfOrder & { itemId: number }) =>
+    send: ({ id, itemId }: OrderIdInput & { itemId: number }) =>
       post(`${orderPath(id)}items/${itemId}/remove/`, { reason: 'manual remove' }),
     invalidates: touchedBy,
     retry: goneFrom(
@@ -445,7 +445,8 @@ export const orderChanges = {
     retry: 'idempotent',
   }),
   addNote: defineChange({
-    send: ({ id, note }: OfOrder & { note: string }) => post(`${orderPath(id)}employee-notes/`, { note }),
+    send: ({ id, note }: OrderIdInput & { note: string }) =>
+      post(`${orderPath(id)}employee-notes/`, { note }),
     invalidates: ({ id }) => [orderKeys.detail(id), orderKeys.lists()],
     retry: newIn(
       ({ id }) => listOrderEmployeeNotes(id),
@@ -453,13 +454,13 @@ export const orderChanges = {
     ),
   }),
   recycle: defineChange({
-    send: ({ id }: OfOrder) => post(`${orderPath(id)}recycle/`),
+    send: ({ id }: OrderIdInput) => post(`${orderPath(id)}recycle/`),
     invalidates: () => [orderKeys.all],
     retry: { doneBefore: () => ({}) },
   }),
   /** Deletes the order permanently. */
   remove: defineChange({
-    send: ({ id }: OfOrder) => del(`${orderPath(id)}delete/`),
+    send: ({ id }: OrderIdInput) => del(`${orderPath(id)}delete/`),
     invalidates: () => [orderKeys.all],
     retry: goneFrom(
       async ({ id }) => (await listOrderIds({ ids: [id], recycled: true })).ids,

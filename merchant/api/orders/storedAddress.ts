@@ -35,9 +35,9 @@ function areaFields<Prefix extends string>(
 }
 
 /** The fields to send for an address. To update a record, pass the stored one. */
-export const contactArea = (address: AddressValue, stored: ContactArea = {}) =>
+export const toContactArea = (address: AddressValue, stored: ContactArea = {}) =>
   areaFields('', address, stored);
-export const shipArea = (address: AddressValue, stored: ShipArea = {}) =>
+export const toShipArea = (address: AddressValue, stored: ShipArea = {}) =>
   areaFields('ship_', address, stored);
 
 export const contactAddress = (contact: ContactArea): AddressValue => ({

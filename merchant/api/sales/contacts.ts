@@ -10,7 +10,7 @@ import { latinDigits, plainNumber } from '../../../common/values/latinDigits';
 import { createOrEdit } from '../createOrEdit';
 import type { AddressValue } from '../orders/addresses';
 import { type Order, orderKeys } from '../orders/orders';
-import { type ContactArea, contactAddress, contactArea } from '../orders/storedAddress';
+import { type ContactArea, contactAddress, toContactArea } from '../orders/storedAddress';
 import { del, get, patch, post } from '../request';
 
 /** Contacts: the merchant's customers and partners, and the stage (sub-status) of each. */
@@ -221,7 +221,7 @@ export const contactFields = (
   ...(primary_phone && { primary_phone }),
   ...(primary_email && { primary_email }),
   ...(address && { address }),
-  ...contactArea(area, stored),
+  ...toContactArea(area, stored),
 });
 
 async function editContact({ id, opened, edited }: Edit<ContactValues>) {
@@ -267,8 +267,8 @@ export const contactChanges = {
     invalidates: touchedByContact,
     // `merged_into` shows whether the merge was done.
     async retry({ id, mergeId }) {
-      const absorbed = await getContact(mergeId);
-      return absorbed.merged_into === id ? getContact(id) : undefined;
+      const mergedContact = await getContact(mergeId);
+      return mergedContact.merged_into === id ? getContact(id) : undefined;
     },
   }),
   /** Rows with the phone number of an existing contact don't create another one. */

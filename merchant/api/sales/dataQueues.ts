@@ -28,7 +28,7 @@ export const isDataQueueCode = (code: string) => code.startsWith('Data_queue-');
 /** The maximum number of data queues. */
 export const DATA_QUEUE_LIMIT = 1000;
 /** The number of data queues on each page of a dialog. */
-export const DATA_QUEUE_TAB_PAGE = 30;
+export const DATA_QUEUES_PER_PAGE = 30;
 
 const QUEUES = '/api/v1/contacts/data-queues/';
 const ASSIGNMENTS = '/api/v1/contacts/data-queue-assignments/';

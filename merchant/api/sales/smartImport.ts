@@ -174,7 +174,7 @@ export const isImportFinished = (status: string) =>
  */
 export const touchedByImport = () => [orderKeys.all, contactKeys.all];
 
-const touchesJob = ({ id }: { id: number }) => [importKeys.job(id), importKeys.rows(id)];
+const jobQueryKeys = ({ id }: { id: number }) => [importKeys.job(id), importKeys.rows(id)];
 
 interface Upload {
   file: File;
@@ -207,7 +207,7 @@ export const importChanges = {
   chooseTable: defineChange({
     send: ({ id, ...choice }: { id: number } & ({ selected_sheet: string } | { header_row_index: number })) =>
       patch<SmartImportJob>(jobPath(id), choice),
-    invalidates: touchesJob,
+    invalidates: jobQueryKeys,
     retry: 'idempotent',
   }),
   applyProfile: defineChange({
@@ -215,26 +215,26 @@ export const importChanges = {
       await patch(jobPath(id), { profile_id });
       return analyze(id);
     },
-    invalidates: touchesJob,
+    invalidates: jobQueryKeys,
     retry: 'idempotent',
   }),
   /** The service remembers the mapping for the next file. */
   map: defineChange({
     send: ({ id, mapping }: { id: number; mapping: readonly ColumnMapping[] }) =>
       put(`${jobPath(id)}mapping/`, { mapping, remember_mapping: true }),
-    invalidates: touchesJob,
+    invalidates: jobQueryKeys,
     retry: 'idempotent',
   }),
   validate: defineChange({
     send: ({ id }: { id: number }) => post<SmartImportJob>(`${jobPath(id)}validate/`, {}),
-    invalidates: touchesJob,
+    invalidates: jobQueryKeys,
     retry: 'idempotent',
   }),
   /** `valid` imports the valid rows only, `all` every row that can become an order. */
   execute: defineChange({
     send: ({ id, ...order }: Execution) => post<ImportExecution>(`${jobPath(id)}execute/`, order),
     invalidates: ({ id }) => [
-      ...touchesJob({ id }),
+      ...jobQueryKeys({ id }),
       importKeys.progress(id),
       importKeys.history(),
       ...touchedByImport(),
@@ -249,7 +249,7 @@ export const importChanges = {
   /** Orders that are already imported are kept. */
   cancel: defineChange({
     send: ({ id }: { id: number }) => post<SmartImportJob>(`${jobPath(id)}cancel/`, {}),
-    invalidates: ({ id }) => [...touchesJob({ id }), importKeys.progress(id), importKeys.history()],
+    invalidates: ({ id }) => [...jobQueryKeys({ id }), importKeys.progress(id), importKeys.history()],
     retry: 'idempotent',
   }),
   saveProfile: defineChange({

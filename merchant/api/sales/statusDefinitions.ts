@@ -87,12 +87,12 @@ export const bucketQueries = {
     }),
 };
 
-interface OfModule {
+interface ModuleInput {
   module: BoardModule;
 }
 
-const touchedBy = ({ module }: OfModule) => [boardKeys.definitions(module)];
-const touchedWithContacts = ({ module }: OfModule) => [
+const touchedBy = ({ module }: ModuleInput) => [boardKeys.definitions(module)];
+const touchedWithContacts = ({ module }: ModuleInput) => [
   boardKeys.definitions(module),
   boardKeys.rows(module),
   boardKeys.counts(),
@@ -101,7 +101,7 @@ const touchedWithContacts = ({ module }: OfModule) => [
 export const bucketChanges = {
   /** The service chooses the code. */
   create: defineChange({
-    send: ({ module, label_bn }: OfModule & { label_bn: string }) =>
+    send: ({ module, label_bn }: ModuleInput & { label_bn: string }) =>
       post<BucketDefinition>(DEFINITIONS, { module, label_bn }),
     invalidates: touchedBy,
     retry: oneMoreIn(
@@ -115,7 +115,7 @@ export const bucketChanges = {
       module,
       code,
       changes,
-    }: OfModule & { code: string; changes: { label_bn: string } | { code: string } | { active: true } }) =>
+    }: ModuleInput & { code: string; changes: { label_bn: string } | { code: string } | { active: true } }) =>
       patch<BucketDefinition>(definitionPath(code) + buildQuery({ module: always(module) }), changes),
     invalidates: touchedWithContacts,
     // The change was applied if the new code exists and the old one doesn't.
@@ -128,7 +128,7 @@ export const bucketChanges = {
   }),
   /** Moves a bucket to the recycle bin, or deletes it permanently. */
   remove: defineChange({
-    send: ({ module, code, permanent }: OfModule & { code: string; permanent: boolean }) =>
+    send: ({ module, code, permanent }: ModuleInput & { code: string; permanent: boolean }) =>
       del(definitionPath(code) + buildQuery({ module: always(module), permanent: flag(permanent) })),
     invalidates: touchedWithContacts,
     async retry({ module, code, permanent }) {
@@ -138,7 +138,7 @@ export const bucketChanges = {
   }),
   /** Omitted codes keep their positions. */
   reorder: defineChange({
-    send: ({ module, codes }: OfModule & { codes: readonly string[] }) =>
+    send: ({ module, codes }: ModuleInput & { codes: readonly string[] }) =>
       post<BucketDefinition[]>(`${DEFINITIONS}reorder/${buildQuery({ module: always(module) })}`, {
         ordered_codes: codes,
       }),
@@ -147,7 +147,7 @@ export const bucketChanges = {
   }),
   /** Moves all contacts of one bucket to another. */
   transfer: defineChange({
-    send: ({ module, from, to }: OfModule & { from: string; to: string }) =>
+    send: ({ module, from, to }: ModuleInput & { from: string; to: string }) =>
       post<{ moved: number }>(`${DEFINITIONS}transfer/${buildQuery({ module: always(module) })}`, {
         from_code: from,
         to_code: to,

@@ -10,7 +10,7 @@ import { listDataQueueContacts } from './dataQueues';
 import { type BucketDefinition, boardKeys } from './statusDefinitions';
 import {
   type CustomerTier,
-  ordersQuery,
+  orderFilterParams,
   type SalesEmployee,
   type SalesListFilter,
   type UpsellStatusRow,
@@ -116,7 +116,7 @@ export const listTellysalesRows = (params: TellysalesListParams) =>
         source: whenSet(params.source),
         q: searched(params.q),
         sort: params.sort === 'recent' ? undefined : whenSet(params.sort),
-        ...ordersQuery(params),
+        ...orderFilterParams(params),
       }),
   );
 export const getTellysalesTarget = (target: TellysalesTarget) =>

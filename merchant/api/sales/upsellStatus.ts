@@ -81,7 +81,7 @@ const BOARD = '/api/v1/contacts/upsell-status/';
 const TRANSITIONS = '/api/v1/contacts/upsell-status-transitions/';
 
 /** The parameters of both boards that filter by order. */
-export const ordersQuery = (filter: SalesListFilter) => ({
+export const orderFilterParams = (filter: SalesListFilter) => ({
   placed_at_gte: whenSet(filter.placed_at_gte),
   placed_at_lte: whenSet(filter.placed_at_lte),
   status_updated_at_gte: whenSet(filter.status_updated_at_gte),
@@ -92,7 +92,8 @@ export const ordersQuery = (filter: SalesListFilter) => ({
 });
 
 /** Omits the service's defaults: `all` dates and the `recent` order. */
-const unless = (usual: string, value: string | undefined) => (value === usual ? undefined : whenSet(value));
+const unlessDefault = (defaultValue: string, value: string | undefined) =>
+  value === defaultValue ? undefined : whenSet(value);
 
 export const contactRows = <Page extends { results: UpsellStatusRow[] }>(page: Page) => ({
   ...page,
@@ -109,11 +110,11 @@ export const listUpsellStatusRows = async (params: UpsellStatusListParams) =>
           cursor: whenSet(params.cursor),
           assigned_user: whenSet(params.assigned_user),
           unassigned: flag(params.unassigned),
-          date_range: unless('all', params.date_range),
-          sort: unless('recent', params.sort),
+          date_range: unlessDefault('all', params.date_range),
+          sort: unlessDefault('recent', params.sort),
           q: searched(params.q),
           source: whenSet(params.source),
-          ...ordersQuery(params),
+          ...orderFilterParams(params),
         }),
     ),
   );

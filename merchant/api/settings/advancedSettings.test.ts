@@ -24,10 +24,10 @@ test.each([
   [1, null],
   ['1.5', 'no'],
   ['-', 'no'],
-])('validates a threshold of "%s"', (typed, mistake) => {
+])('validates a threshold of "%s"', (typed, errorKey) => {
   const values = { discount_review_threshold: typed, price_override_threshold: '0.1' } as SettingsForm;
   expect(validateThresholds(values, 'no')).toEqual({
-    discount_review_threshold: mistake,
+    discount_review_threshold: errorKey,
     price_override_threshold: null,
   });
 });

@@ -58,9 +58,9 @@ export function settingsChanges(changed: Partial<SettingsForm>): Partial<Advance
 }
 
 export function validateThresholds(values: SettingsForm, text: string) {
-  const isWrong = (typed: string | number) =>
+  const isInvalid = (typed: string | number) =>
     typed !== '' && !(Number(typed) >= THRESHOLD_MIN && Number(typed) <= THRESHOLD_MAX);
-  return Object.fromEntries(THRESHOLDS.map((name) => [name, isWrong(values[name]) ? text : null]));
+  return Object.fromEntries(THRESHOLDS.map((name) => [name, isInvalid(values[name]) ? text : null]));
 }
 
 export const advancedSettingsEdit = defineChange({

@@ -105,11 +105,11 @@ export interface Shift {
 
 const ATTENDANCE = '/api/v1/hrm/attendance/';
 const MONTH_LENGTH = 7;
-const ofMonth = (month: string) => `?month=${encodeURIComponent(month)}`;
+const monthQuery = (month: string) => `?month=${encodeURIComponent(month)}`;
 
-export const getMyAttendance = (month: string) => get<MyAttendance>(`${ATTENDANCE}me/${ofMonth(month)}`);
+export const getMyAttendance = (month: string) => get<MyAttendance>(`${ATTENDANCE}me/${monthQuery(month)}`);
 export const getAttendanceSheet = (month: string) =>
-  get<AttendanceSheet>(`${ATTENDANCE}sheet/${ofMonth(month)}`);
+  get<AttendanceSheet>(`${ATTENDANCE}sheet/${monthQuery(month)}`);
 export const getAttendanceSettings = () => get<AttendanceSettings>(`${ATTENDANCE}settings/`);
 export const listHolidays = (year?: number) =>
   get<Holiday[]>(`${ATTENDANCE}holidays/${buildQuery({ year: whenSet(year) })}`);
@@ -175,11 +175,11 @@ export const attendanceQueries = {
 };
 
 /** The month sheet, and each member's own view of it. */
-const SHEETS = [
+const SHEET_KEYS = [
   ['hrm', 'attendance-sheet'],
   ['hrm', 'attendance-me'],
 ];
-const touchedByLeave = () => [['hrm', 'leave-queue'], ['hrm', 'my-leave'], ...SHEETS];
+const touchedByLeave = () => [['hrm', 'leave-queue'], ['hrm', 'my-leave'], ...SHEET_KEYS];
 const touchedByShift = () => [['hrm', 'shifts']];
 /** Leave requests count working days, so holidays and weekends affect them. */
 const touchedByHoliday = () => [['hrm', 'attendance-holidays'], ...touchedByLeave()];
@@ -224,7 +224,7 @@ export function toAttendanceMark(
 export const attendanceChanges = {
   punch: defineChange({
     send: (action: 'check_in' | 'check_out'): Promise<unknown> => post(`${ATTENDANCE}punch/`, { action }),
-    invalidates: () => SHEETS,
+    invalidates: () => SHEET_KEYS,
     retry: async (action) => {
       const { today: day } = await getMyAttendance(monthOf(today()));
       return hasPunched(action, day) ? day : undefined;
@@ -240,7 +240,7 @@ export const attendanceChanges = {
         ...toAttendanceMark(date, cell, changesOf(opened, edited), fields),
       });
     },
-    invalidates: () => SHEETS,
+    invalidates: () => SHEET_KEYS,
     retry: 'idempotent',
   }),
   saveSettings: defineChange({
@@ -276,7 +276,7 @@ export const attendanceChanges = {
   }),
 };
 
-const DECIDED = { approve: 'approved', reject: 'rejected' } as const;
+const STATUS_AFTER = { approve: 'approved', reject: 'rejected' } as const;
 
 export const leaveChanges = {
   apply: defineChange({
@@ -295,7 +295,7 @@ export const leaveChanges = {
     }): Promise<unknown> => post(`${ATTENDANCE}leave/${id}/decide/`, decision),
     invalidates: touchedByLeave,
     retry: async ({ id, action }) =>
-      (await listLeaveRequests()).find((leave) => leave.id === id && leave.status === DECIDED[action]),
+      (await listLeaveRequests()).find((leave) => leave.id === id && leave.status === STATUS_AFTER[action]),
   }),
   cancel: defineChange({
     send: (id: number): Promise<unknown> => post(`${ATTENDANCE}leave/${id}/cancel/`, {}),

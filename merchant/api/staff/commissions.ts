@@ -42,13 +42,13 @@ export interface Scoped<Row> {
   scope: string;
 }
 
-export interface PeriodOfEmployee {
+export interface EmployeePeriod {
   employee_user_id?: number | string | null;
   date_from?: string;
   date_to?: string;
 }
 
-export const periodQuery = ({ employee_user_id, date_from, date_to }: PeriodOfEmployee) => ({
+export const periodQuery = ({ employee_user_id, date_from, date_to }: EmployeePeriod) => ({
   employee_user_id: whenSet(employee_user_id),
   date_from: whenSet(date_from),
   date_to: whenSet(date_to),

@@ -8,8 +8,8 @@ import {
   type CommissionRate,
   type CommissionStatus,
   type ConversionType,
+  type EmployeePeriod,
   type NextStatus,
-  type PeriodOfEmployee,
   periodQuery,
   type Scoped,
   touchedByCommission,
@@ -36,10 +36,10 @@ export interface CommissionReportRow {
   gross_commission: string;
 }
 
-interface ConversionReportFilters extends PeriodOfEmployee {
+interface ConversionReportFilters extends EmployeePeriod {
   group_by?: string;
 }
-interface ConversionRowFilters extends PeriodOfEmployee {
+interface ConversionRowFilters extends EmployeePeriod {
   order_id?: number;
   status?: string | null;
   type?: string | null;

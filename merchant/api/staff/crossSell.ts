@@ -8,8 +8,8 @@ import { get, patch, post } from '../request';
 import {
   type CommissionRate,
   type CommissionStatus,
+  type EmployeePeriod,
   type NextStatus,
-  type PeriodOfEmployee,
   periodQuery,
   type Scoped,
   touchedByCommission,
@@ -118,7 +118,7 @@ export const getCrossSellEmployeeCounts = (filters: CrossSellCountFilters = {}) 
     })}`,
   );
 export const getOrderCrossSell = (orderId: number) => get<CrossSellDetail>(`${CROSS_SELL}${orderId}/`);
-export const getCrossSellNetCommission = (filters: PeriodOfEmployee = {}) =>
+export const getCrossSellNetCommission = (filters: EmployeePeriod = {}) =>
   get<Scoped<NetCommissionRow>>(`${CROSS_SELL}net-commission/${buildQuery(periodQuery(filters))}`);
 
 export const listCrossSellRates = () => get<{ results: CommissionRate[] }>(`${CROSS_SELL}rates/`);
@@ -133,7 +133,7 @@ export const crossSellQueries = {
     }),
   detail: (orderId: number) =>
     queryOptions({ queryKey: ['crossSell', 'detail', orderId], queryFn: () => getOrderCrossSell(orderId) }),
-  netCommission: (filters: PeriodOfEmployee) =>
+  netCommission: (filters: EmployeePeriod) =>
     queryOptions({
       queryKey: ['crossSell', 'net-commission', filters],
       queryFn: () => getCrossSellNetCommission(filters),

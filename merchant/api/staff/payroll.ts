@@ -57,7 +57,7 @@ export const payrollQueries = {
 };
 
 const touchedByPayroll = () => [['hrm', 'payroll'], ['wallet']];
-export const DECIDED = { pay: 'paid', cancel: 'cancelled' } as const;
+export const STATUS_AFTER = { pay: 'paid', cancel: 'cancelled' } as const;
 
 export const payrollChanges = {
   setSalary: defineChange({
@@ -83,7 +83,7 @@ export const payrollChanges = {
     invalidates: touchedByPayroll,
     // The service refuses a second request for the same row, so its status is checked instead.
     retry: async ({ id, action }) =>
-      (await listPayroll()).find((row) => row.id === id && row.status === DECIDED[action]),
+      (await listPayroll()).find((row) => row.id === id && row.status === STATUS_AFTER[action]),
   }),
   adjustWallet: defineChange({
     send: (adjustment: NewAdjustment, key: string): Promise<unknown> =>

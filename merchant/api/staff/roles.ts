@@ -43,7 +43,7 @@ const overridesKey = (userId: number) => ['hrm', 'user-overrides', userId];
 
 /** By permission code. A missing code is not granted by the role, or has no exception for the user. */
 export type Grants = ReadonlyMap<string, boolean>;
-const asGrants = (entries: readonly RolePermissionEntry[]): Grants =>
+const toGrants = (entries: readonly RolePermissionEntry[]): Grants =>
   new Map(entries.map(({ permission_code, allowed }) => [permission_code, allowed]));
 
 export const roleQueries = {
@@ -53,13 +53,13 @@ export const roleQueries = {
     queryOptions({
       queryKey: grantsKey(role),
       queryFn: () => getHrmRolePermissions(role),
-      select: ({ permissions }) => asGrants(permissions),
+      select: ({ permissions }) => toGrants(permissions),
     }),
   overrides: (userId: number) =>
     queryOptions({
       queryKey: overridesKey(userId),
       queryFn: () => listPermissionOverrides(userId),
-      select: ({ overrides }) => asGrants(overrides),
+      select: ({ overrides }) => toGrants(overrides),
     }),
 };
 

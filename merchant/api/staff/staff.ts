@@ -128,11 +128,11 @@ export const staffQueries = {
 /** Other pages offer users from the directory. */
 const invalidates = () => [['hrm', 'users'], ['userDirectory']];
 /** The header shows the signed-in user's own record. */
-const touchesPerson = ({ id }: { id: number }) =>
+const staffQueryKeys = ({ id }: { id: number }) =>
   id === useAuthStore.getState().claims?.user_id ? [...invalidates(), ME_KEY] : invalidates();
 
-async function memberBy(isWanted: (member: StaffMember) => boolean) {
-  return (await listHrmUsers()).items.find(isWanted);
+async function memberBy(matches: (member: StaffMember) => boolean) {
+  return (await listHrmUsers()).items.find(matches);
 }
 const listMembers = async () =>
   (await listHrmUsers()).items.map((member) => ({
@@ -154,12 +154,12 @@ export const staffChanges = {
       const now = member ? staffValues(member) : opened;
       return patch(`/api/v1/hrm/users/${id}/`, staffDetails(mergeEdit(opened, edited, now), now));
     },
-    invalidates: touchesPerson,
+    invalidates: staffQueryKeys,
     retry: 'idempotent',
   }),
   uploadPhoto: defineChange({
     send: ({ file, id }: { file: File; id: number }) => uploadAvatar(file, id),
-    invalidates: touchesPerson,
+    invalidates: staffQueryKeys,
     retry: 'idempotent',
   }),
 
@@ -214,7 +214,7 @@ export const staffChanges = {
   changeEmail: defineChange({
     send: ({ id, ...change }: { id: number; new_email: string; actor_password: string }) =>
       post<{ email: string }>(`${userPath(id)}email/`, change),
-    invalidates: touchesPerson,
+    invalidates: staffQueryKeys,
     retry: ({ id, new_email }) =>
       memberBy((member) => member.user_id === id && member.email.toLowerCase() === new_email.toLowerCase()),
   }),

@@ -56,15 +56,16 @@ export const listMyWithdrawals = () => get<Results<WithdrawalRequest>>('/api/v1/
 export const listWithdrawalRequests = (status?: string) =>
   get<Results<WithdrawalRequest>>(`/api/v1/wallet/withdrawals/${status ? `?status=${status}` : ''}`);
 
-const DECIDED = { approve: 'approved', paid: 'paid', reject: 'rejected' } as const;
+const STATUS_AFTER = { approve: 'approved', paid: 'paid', reject: 'rejected' } as const;
 /** Requests that managers still have to process. */
-const OPEN = 'pending,approved';
+const OPEN_STATUSES = 'pending,approved';
 
 export const walletQueries = {
   mine: () => queryOptions({ queryKey: ['wallet', 'mine'], queryFn: getMyWallet }),
   transactions: () => queryOptions({ queryKey: ['wallet', 'txns'], queryFn: () => listWalletTransactions() }),
   myWithdrawals: () => queryOptions({ queryKey: ['wallet', 'withdrawals'], queryFn: listMyWithdrawals }),
-  queue: () => queryOptions({ queryKey: ['wallet', 'admin'], queryFn: () => listWithdrawalRequests(OPEN) }),
+  queue: () =>
+    queryOptions({ queryKey: ['wallet', 'admin'], queryFn: () => listWithdrawalRequests(OPEN_STATUSES) }),
 };
 
 const invalidates = () => [['wallet']];
@@ -84,12 +85,12 @@ export const walletChanges = {
       ),
   }),
   decide: defineChange({
-    send: ({ id, action }: { id: number; action: keyof typeof DECIDED }): Promise<unknown> =>
+    send: ({ id, action }: { id: number; action: keyof typeof STATUS_AFTER }): Promise<unknown> =>
       post(`/api/v1/wallet/withdrawals/${id}/decision/`, { action }),
     invalidates,
     retry: async ({ id, action }) =>
       (await listWithdrawalRequests()).results.find(
-        (request) => request.id === id && request.status === DECIDED[action],
+        (request) => request.id === id && request.status === STATUS_AFTER[action],
       ),
   }),
   saveSettings: defineChange({

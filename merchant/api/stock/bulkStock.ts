@@ -6,7 +6,7 @@ import {
   listInventoryMoves,
   type StockMove,
   type StockMoveFilters,
-  touchesStock,
+  stockQueryKeys,
 } from './inventory';
 import { createCountRetry, listBookings, newestMove } from './stockChanges';
 
@@ -62,12 +62,12 @@ interface TransferList {
 }
 
 /** A list can have thousands of lines, but it is saved completely or not at all: finding its last lines is enough. */
-const LINES_LOOKED_FOR = 20;
+const MAX_LINES_CHECKED = 20;
 
 const codeOf = ({ product_sku, variant_sku }: StockMove) => (variant_sku || product_sku).toLowerCase();
 
 /** After a lost response: if the list was saved, there is a booking for each line. */
-const written = <List extends { rows: readonly TransferRow[]; dry_run: boolean }>(
+const findSavedList = <List extends { rows: readonly TransferRow[]; dry_run: boolean }>(
   movesOf: (list: List) => StockMoveFilters,
 ) => ({
   before: (list: List) => newestMove(movesOf(list)),
@@ -77,14 +77,14 @@ const written = <List extends { rows: readonly TransferRow[]; dry_run: boolean }
     const bookings = (await listBookings(movesOf(list))).filter(({ id }) => id > newest);
     const isBooked = ({ sku, qty }: TransferRow) =>
       bookings.some((one) => codeOf(one) === sku.toLowerCase() && containsValues(one, { qty }));
-    return rows.slice(-LINES_LOOKED_FOR).every(isBooked)
+    return rows.slice(-MAX_LINES_CHECKED).every(isBooked)
       ? { written: true, rows: rows.length, moved: [] }
       : undefined;
   },
 });
 
 /** Only looks for the items of the list, as colleagues may count others with the same reason. */
-const wasCounted = createCountRetry<{ rows: readonly CountRow[]; reason: string }>(
+const countRetry = createCountRetry<{ rows: readonly CountRow[]; reason: string }>(
   () => ({}),
   ({ rows }) => {
     const codes = new Set(rows.map(({ sku }) => sku.toLowerCase()));
@@ -99,26 +99,26 @@ const sendCount = (list: { rows: CountRow[]; reason: string; dry_run: boolean })
 export const bulkStockChanges = {
   count: defineChange({
     send: sendCount,
-    invalidates: ({ dry_run }) => (dry_run ? [] : touchesStock()),
+    invalidates: ({ dry_run }) => (dry_run ? [] : stockQueryKeys()),
     retry: {
-      before: wasCounted.before,
+      before: countRetry.before,
       async find(list, newest) {
         const { rows, dry_run } = list;
-        if (dry_run || !(await wasCounted.find(list, newest))) return undefined;
+        if (dry_run || !(await countRetry.find(list, newest))) return undefined;
         // The move may come from a count of a single item. If the whole list was saved, a dry run only shows
         // differences for items that have moved since.
         const { changes } = await sendCount({ ...list, dry_run: true });
         const { results } = await listInventoryMoves({}, { limit: 200 });
-        const moved = new Set(results.filter(({ id }) => id > newest).map(codeOf));
-        const isWritten = changes.every(({ sku, changed }) => !changed || moved.has(sku.toLowerCase()));
+        const movedCodes = new Set(results.filter(({ id }) => id > newest).map(codeOf));
+        const isWritten = changes.every(({ sku, changed }) => !changed || movedCodes.has(sku.toLowerCase()));
         return isWritten ? { written: true, rows: rows.length, changes: [] } : undefined;
       },
     },
   }),
   transfer: defineChange({
     send: (list: TransferList) => post<BulkTransferResult>(`${INVENTORY}bulk-transfer/`, list),
-    invalidates: ({ dry_run }) => (dry_run ? [] : touchesStock()),
-    retry: written(({ from_warehouse_id }) => ({
+    invalidates: ({ dry_run }) => (dry_run ? [] : stockQueryKeys()),
+    retry: findSavedList(({ from_warehouse_id }) => ({
       move_type: 'transfer_out',
       warehouse_id: from_warehouse_id,
     })),
@@ -126,7 +126,7 @@ export const bulkStockChanges = {
   import: defineChange({
     send: (list: { rows: OpeningStockRow[]; dry_run: boolean }) =>
       post<BulkAnswer>(`${INVENTORY}stock-import/`, list),
-    invalidates: ({ dry_run }) => (dry_run ? [] : touchesStock()),
-    retry: written(() => ({ move_type: 'purchase_in' })),
+    invalidates: ({ dry_run }) => (dry_run ? [] : stockQueryKeys()),
+    retry: findSavedList(() => ({ move_type: 'purchase_in' })),
   }),
 };

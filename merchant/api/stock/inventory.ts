@@ -197,76 +197,76 @@ export const listWarehouses = () => get<Warehouse[]>(`${INVENTORY}warehouses/`);
 export const listKits = () => get<Kit[]>(`${INVENTORY}kits/`);
 
 /** The first part of the key of every query that depends on stock, including purchasing. */
-export const STOCK = 'inventory';
-export const touchesStock = () => [[STOCK]];
+export const STOCK_KEY = 'inventory';
+export const stockQueryKeys = () => [[STOCK_KEY]];
 
 export const stockQueries = {
   /** Every item, including those out of stock. */
   levels: () =>
     queryOptions({
-      queryKey: [STOCK, 'stock', 'all', 'with-empty'],
+      queryKey: [STOCK_KEY, 'stock', 'all', 'with-empty'],
       queryFn: () => get<StockRow[]>(`${INVENTORY}stock/?include_empty=1`),
     }),
   low: () =>
     queryOptions({
-      queryKey: [STOCK, 'low-stock'],
+      queryKey: [STOCK_KEY, 'low-stock'],
       queryFn: () => get<LowStockItem[]>(`${INVENTORY}low-stock/`),
     }),
   moves: (filters: StockMoveFilters, offset: number) =>
     queryOptions({
-      queryKey: [STOCK, 'moves', filters, offset],
+      queryKey: [STOCK_KEY, 'moves', filters, offset],
       queryFn: () => listInventoryMoves(filters, { offset }),
     }),
   lots: () =>
     queryOptions({
-      queryKey: [STOCK, 'lots', 'all', 'all'],
+      queryKey: [STOCK_KEY, 'lots', 'all', 'all'],
       queryFn: () => get<StockLot[]>(`${INVENTORY}lots/`),
     }),
   lotsOf: (row: StockItem & { warehouse_id: number }) =>
     queryOptions({
-      queryKey: [STOCK, 'lots', 'adjust', row.product_id, row.variant_id ?? 0, row.warehouse_id],
+      queryKey: [STOCK_KEY, 'lots', 'adjust', row.product_id, row.variant_id ?? 0, row.warehouse_id],
       queryFn: () => listLots(row),
     }),
   expiring: (days: number) =>
     queryOptions({
-      queryKey: [STOCK, 'expiring', days],
+      queryKey: [STOCK_KEY, 'expiring', days],
       queryFn: () => get<StockLot[]>(`${INVENTORY}expiring/?days=${days}`),
     }),
   products: (text: string) =>
-    queryOptions({ queryKey: [STOCK, 'picker', text], queryFn: () => searchProducts(text) }),
+    queryOptions({ queryKey: [STOCK_KEY, 'picker', text], queryFn: () => searchProducts(text) }),
   /** A barcode or an SKU, of a product or a variant. */
   byCode: (code: string) =>
     queryOptions({
-      queryKey: [STOCK, 'lookup', code],
+      queryKey: [STOCK_KEY, 'lookup', code],
       queryFn: () => get<StockLookupResult>(`${INVENTORY}lookup/?code=${encodeURIComponent(code)}`),
     }),
-  warehouses: () => queryOptions({ queryKey: [STOCK, 'warehouses'], queryFn: listWarehouses }),
-  kits: () => queryOptions({ queryKey: [STOCK, 'kits'], queryFn: listKits }),
+  warehouses: () => queryOptions({ queryKey: [STOCK_KEY, 'warehouses'], queryFn: listWarehouses }),
+  kits: () => queryOptions({ queryKey: [STOCK_KEY, 'kits'], queryFn: listKits }),
   valuation: () =>
     queryOptions({
-      queryKey: [STOCK, 'valuation'],
+      queryKey: [STOCK_KEY, 'valuation'],
       queryFn: () => get<StockValuation>(`${INVENTORY}valuation/`),
     }),
   tracking: () =>
     queryOptions({
-      queryKey: [STOCK, 'settings'],
+      queryKey: [STOCK_KEY, 'settings'],
       queryFn: () => get<{ mode?: StockTrackingMode }>(`${INVENTORY}settings/`),
     }),
   costing: () =>
     queryOptions({
-      queryKey: [STOCK, 'costing'],
+      queryKey: [STOCK_KEY, 'costing'],
       queryFn: () => get<{ method: CostingMethod }>(`${INVENTORY}costing/`),
     }),
   /** Whether the stock is sent to the connected web stores. */
   storePush: () =>
     queryOptions({
-      queryKey: [STOCK, 'woo-push'],
+      queryKey: [STOCK_KEY, 'woo-push'],
       queryFn: () =>
         get<{ enabled: boolean; stores: number; tracking_mode: StockTrackingMode }>(`${INVENTORY}woo-push/`),
     }),
   alertLanguage: () =>
     queryOptions({
-      queryKey: [STOCK, 'notification-language'],
+      queryKey: [STOCK_KEY, 'notification-language'],
       queryFn: () => get<{ language: 'en' | 'bn' }>(`${INVENTORY}notification-language/`),
     }),
 };

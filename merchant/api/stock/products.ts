@@ -252,9 +252,9 @@ function productFields(values: ProductValues): ProductFields {
 
 /** Size and colour if there are any, otherwise all attributes with their names. */
 export function formatVariantAttrs(attrs: Readonly<Record<string, string>>): string {
-  const plain = [attrs.size, attrs.color].filter(Boolean).join(' / ');
-  const named = Object.entries(attrs).map(([name, value]) => `${name}: ${value}`);
-  return plain || named.join(', ') || '—';
+  const sizeAndColor = [attrs.size, attrs.color].filter(Boolean).join(' / ');
+  const otherAttrs = Object.entries(attrs).map(([name, value]) => `${name}: ${value}`);
+  return sizeAndColor || otherAttrs.join(', ') || '—';
 }
 
 /** The margin in percent; null if the prices are missing or invalid. */

@@ -6,7 +6,7 @@ import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { always, buildQuery, flag, whenSet } from '../../../common/office/calls/query';
 import { containsValues } from '../../../common/values/containsValues';
 import { get, patch, post } from '../request';
-import { omitEmptyVariant, STOCK, type StockItem, touchesStock } from './inventory';
+import { omitEmptyVariant, STOCK_KEY, type StockItem, stockQueryKeys } from './inventory';
 
 /** Suppliers, purchase orders, bills and payments. */
 
@@ -228,15 +228,15 @@ export const purchasingQueries = {
   activeSuppliers: () => queryOptions({ queryKey: [SUPPLIERS, 'active'], queryFn: () => listSuppliers() }),
   orders: (status: PurchaseOrderStatus | null, offset: number) =>
     queryOptions({
-      queryKey: [STOCK, 'orders', status ?? 'all', offset],
+      queryKey: [STOCK_KEY, 'orders', status ?? 'all', offset],
       queryFn: () => listOrders({ status, offset }),
     }),
   ordersOf: (supplier_id: number) =>
     queryOptions({
-      queryKey: [STOCK, 'po-of-supplier', supplier_id],
+      queryKey: [STOCK_KEY, 'po-of-supplier', supplier_id],
       queryFn: () => listOrders({ supplier_id }),
     }),
-  order: (id: number) => queryOptions({ queryKey: [STOCK, 'order', id], queryFn: () => getOrder(id) }),
+  order: (id: number) => queryOptions({ queryKey: [STOCK_KEY, 'order', id], queryFn: () => getOrder(id) }),
   bills: (filters: BillFilters & { offset: number }) =>
     queryOptions({ queryKey: [BILLING, 'bills', filters], queryFn: () => listBills(filters) }),
   /** Refetches a bill that is already known from the list. */
@@ -255,10 +255,10 @@ export const purchasingQueries = {
     }),
 };
 
-const touchesSuppliers = () => [[SUPPLIERS]];
-const touchesMoney = () => [[BILLING]];
+const supplierQueryKeys = () => [[SUPPLIERS]];
+const billingQueryKeys = () => [[BILLING]];
 /** Purchase orders show how much of them was billed. */
-const touchesBills = () => [...touchesMoney(), ...touchesStock()];
+const billQueryKeys = () => [...billingQueryKeys(), ...stockQueryKeys()];
 
 /** Rounded to four decimals, like the service's amounts. */
 const sumOf = (amounts: readonly number[]) =>
@@ -267,26 +267,26 @@ const sumOf = (amounts: readonly number[]) =>
 export const supplierChanges = {
   create: defineChange({
     send: (supplier: { name: string; phone: string | null }) => post(`${PURCHASING}suppliers/`, supplier),
-    invalidates: touchesSuppliers,
+    invalidates: supplierQueryKeys,
     retry: newIn(() => listSuppliers({ includeInactive: true }), containsValues),
   }),
   update: defineChange({
     send: ({ id, ...change }: { id: number; active: boolean }): Promise<unknown> =>
       patch(`${PURCHASING}suppliers/${id}/`, change),
-    invalidates: touchesSuppliers,
+    invalidates: supplierQueryKeys,
     retry: async (changed) =>
       (await listSuppliers({ includeInactive: true })).find((supplier) => containsValues(supplier, changed)),
   }),
 };
 
-const ACTION_FROM = { order: ['draft'], cancel: ['draft', 'ordered'], close: ['partial'] } as const;
-export type PurchaseOrderAction = keyof typeof ACTION_FROM;
+const STATUSES_BEFORE = { order: ['draft'], cancel: ['draft', 'ordered'], close: ['partial'] } as const;
+export type PurchaseOrderAction = keyof typeof STATUSES_BEFORE;
 
 /** Whether an action can still be done in this status. If it can't, it has already been done. */
 export const isPurchaseActionAvailable = (action: PurchaseOrderAction, status: PurchaseOrderStatus) =>
-  ACTION_FROM[action].some((one) => one === status);
+  STATUSES_BEFORE[action].some((one) => one === status);
 
-const touchesOrders = () => [...touchesStock(), ...touchesMoney()];
+const orderQueryKeys = () => [...stockQueryKeys(), ...billingQueryKeys()];
 
 /** Once goods have arrived, the ordered items can't be changed. */
 export const hasReceivedGoods = ({ lines }: Pick<PurchaseOrderDetail, 'lines'>) =>
@@ -312,22 +312,22 @@ const orderFields = ({
 });
 
 /** The received quantity by line id. */
-export type Received = Record<number, number>;
-export const getReceivedQuantities = ({ lines }: Pick<PurchaseOrderDetail, 'lines'>): Received =>
+export type ReceivedQuantities = Record<number, number>;
+export const getReceivedQuantities = ({ lines }: Pick<PurchaseOrderDetail, 'lines'>): ReceivedQuantities =>
   Object.fromEntries(lines.map(({ id, qty_received }) => [id, Number(qty_received)]));
 
 /** The total quantity received so far for the lines of a delivery. */
 async function receivedQty({ id, lines }: Receipt & { id: number }) {
   const order = await getOrder(id);
-  const named = order.lines.filter((line) => lines.some(({ po_line_id }) => po_line_id === line.id));
-  return sumOf(named.map(({ qty_received }) => Number(qty_received)));
+  const receivedLines = order.lines.filter((line) => lines.some(({ po_line_id }) => po_line_id === line.id));
+  return sumOf(receivedLines.map(({ qty_received }) => Number(qty_received)));
 }
 
 export const purchaseOrderChanges = {
   create: defineChange({
     send: (order: NewPurchaseOrder) =>
       post(`${PURCHASING}orders/`, { ...order, lines: order.lines.map(omitEmptyVariant) }),
-    invalidates: touchesOrders,
+    invalidates: orderQueryKeys,
     retry: newIn(
       async ({ supplier_id }) => (await listOrders({ supplier_id })).results,
       (order, { lines, ...sent }) =>
@@ -342,14 +342,14 @@ export const purchaseOrderChanges = {
       const { lines, ...fields } = mergeEdit(opened, edited, orderFields(await getOrder(id)));
       return patch(orderPath(id), { ...fields, ...(lines && { lines: lines.map(omitEmptyVariant) }) });
     },
-    invalidates: touchesOrders,
+    invalidates: orderQueryKeys,
     retry: 'idempotent',
   }),
   /** `close` stops waiting for the rest of the goods. */
   run: defineChange({
     send: ({ id, action }: { id: number; action: PurchaseOrderAction }) =>
       post<unknown>(`${orderPath(id)}${action}/`),
-    invalidates: touchesOrders,
+    invalidates: orderQueryKeys,
     async retry({ id, action }) {
       const { status } = await getOrder(id);
       return isPurchaseActionAvailable(action, status) ? undefined : null;
@@ -357,14 +357,14 @@ export const purchaseOrderChanges = {
   }),
   receive: defineChange({
     /** `known` has the received quantities at the time of counting, as two users may enter the same delivery. */
-    async send({ id, known, ...receipt }: Receipt & { id: number; known?: Received }) {
+    async send({ id, known, ...receipt }: Receipt & { id: number; known?: ReceivedQuantities }) {
       const now = getReceivedQuantities(await getOrder(id));
       if (known && receipt.lines.some(({ po_line_id: line }) => now[line] !== known[line])) {
         throw new ExplainedError('goods of these lines were received meanwhile');
       }
       return post(`${orderPath(id)}receive/`, receipt);
     },
-    invalidates: touchesOrders,
+    invalidates: orderQueryKeys,
     // Receipts don't list their goods, so the received quantities of the order's lines are compared.
     retry: {
       before: receivedQty,
@@ -388,7 +388,7 @@ export const billChanges = {
   create: defineChange({
     send: (bill: BillFields & { supplier_id: number; po_id: number | null }) =>
       post(`${PURCHASING}bills/`, bill),
-    invalidates: touchesBills,
+    invalidates: billQueryKeys,
     retry: newIn(
       async ({ supplier_id }) => (await listBills({ filter: 'all', supplier_id })).results,
       containsValues,
@@ -399,13 +399,13 @@ export const billChanges = {
       const now = await findBill({ id, bill_no });
       return patch(`${PURCHASING}bills/${id}/`, mergeEdit(opened, edited, now ? billFields(now) : opened));
     },
-    invalidates: touchesBills,
+    invalidates: billQueryKeys,
     retry: 'idempotent',
   }),
   void: defineChange({
     send: ({ id }: Pick<SupplierBill, 'id' | 'bill_no'>): Promise<unknown> =>
       post(`${PURCHASING}bills/${id}/void/`),
-    invalidates: touchesBills,
+    invalidates: billQueryKeys,
     async retry(bill) {
       const now = await findBill(bill);
       return now?.status === 'void' ? now : undefined;
@@ -420,7 +420,7 @@ export const supplierPaymentChanges = {
         ...payment,
         ...(bill && { allocations: [{ bill_id: bill.id, amount: payment.amount }] }),
       }),
-    invalidates: touchesMoney,
+    invalidates: billingQueryKeys,
     retry: newIn(
       async ({ supplier_id }) => (await listPayments({ supplier_id })).results,
       (payment, { bill, ...sent }) =>
@@ -429,7 +429,7 @@ export const supplierPaymentChanges = {
   }),
   void: defineChange({
     send: ({ id }: { id: number }): Promise<unknown> => post(`${PURCHASING}payments/${id}/void/`),
-    invalidates: touchesMoney,
+    invalidates: billingQueryKeys,
     retry: { doneBefore: () => null },
   }),
 };

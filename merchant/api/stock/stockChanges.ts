@@ -19,7 +19,7 @@ import {
   type StockMove,
   type StockMoveFilters,
   type StockTrackingMode,
-  touchesStock,
+  stockQueryKeys,
 } from './inventory';
 
 /** Changes to stock, warehouses and kits. */
@@ -74,12 +74,12 @@ export function createCountRetry<Count extends { reason: string }>(
   };
 }
 
-type Goods = StockItem & NewLot & { qty: string; unit_cost?: string; note?: string };
+type StockReceipt = StockItem & NewLot & { qty: string; unit_cost?: string; note?: string };
 
-export type NewGoods = Goods & { unit_cost: string };
+export type NewStockReceipt = StockReceipt & { unit_cost: string };
 
 /** How to retry a booking: if it was processed, there is a move for it. */
-const booked = <Booked extends Goods>(movesOf: (goods: Booked) => StockMoveFilters) => ({
+const findBooking = <Booked extends StockReceipt>(movesOf: (goods: Booked) => StockMoveFilters) => ({
   before: (goods: Booked) => newestMove(movesOf(goods)),
   async find(goods: Booked, newest: number, { count }: Others) {
     const { variant_id, qty, unit_cost, lot_no, expiry_date, note } = goods;
@@ -98,14 +98,14 @@ interface Transfer extends StockItem {
 
 export const stockChanges = {
   stockIn: defineChange({
-    send: (goods: NewGoods) => post(`${INVENTORY}stock-in/`, omitEmptyVariant(goods)),
-    invalidates: touchesStock,
-    retry: booked(({ product_id }) => ({ move_type: 'purchase_in', product_id })),
+    send: (goods: NewStockReceipt) => post(`${INVENTORY}stock-in/`, omitEmptyVariant(goods)),
+    invalidates: stockQueryKeys,
+    retry: findBooking(({ product_id }) => ({ move_type: 'purchase_in', product_id })),
   }),
   transfer: defineChange({
     send: (goods: Transfer) => post(`${INVENTORY}transfer/`, omitEmptyVariant(goods)),
-    invalidates: touchesStock,
-    retry: booked(({ product_id, from_warehouse_id }) => ({
+    invalidates: stockQueryKeys,
+    retry: findBooking(({ product_id, from_warehouse_id }) => ({
       move_type: 'transfer_out',
       product_id,
       warehouse_id: from_warehouse_id,
@@ -115,7 +115,7 @@ export const stockChanges = {
   adjust: defineChange({
     send: (count: StockItem & NewLot & { counted_qty: string; reason: string; lot_id?: number }) =>
       post(`${INVENTORY}adjust/`, omitEmptyVariant(count)),
-    invalidates: touchesStock,
+    invalidates: stockQueryKeys,
     retry: createCountRetry(
       (count) => count,
       // Several lots may be counted with the same reason, so the lot's number is compared, too: moves have no lot id.
@@ -131,13 +131,13 @@ export const stockChanges = {
   setReorderPoint: defineChange({
     send: (item: StockItem & { reorder_point: string | null }) =>
       put(`${INVENTORY}reorder/`, omitEmptyVariant(item)),
-    invalidates: touchesStock,
+    invalidates: stockQueryKeys,
     retry: 'idempotent',
   }),
   trackLots: defineChange({
     send: (item: { product_id: number; variant_id: number; enabled: boolean }) =>
       put(`${INVENTORY}lot-tracking/`, item),
-    invalidates: touchesStock,
+    invalidates: stockQueryKeys,
     retry: 'idempotent',
   }),
 };
@@ -145,7 +145,7 @@ export const stockChanges = {
 export const warehouseChanges = {
   create: defineChange({
     send: (warehouse: { code: string; name_bn: string }) => post(`${INVENTORY}warehouses/`, warehouse),
-    invalidates: touchesStock,
+    invalidates: stockQueryKeys,
     retry: newIn(listWarehouses, containsValues),
   }),
   update: defineChange({
@@ -154,7 +154,7 @@ export const warehouseChanges = {
       ...change
     }: { id: number } & ({ is_default: true } | { active: boolean })): Promise<unknown> =>
       patch(`${INVENTORY}warehouses/${id}/`, change),
-    invalidates: touchesStock,
+    invalidates: stockQueryKeys,
     retry: async (changed) =>
       (await listWarehouses()).find((warehouse) => containsValues(warehouse, changed)),
   }),
@@ -174,7 +174,7 @@ export const componentsOf = ({ components }: Kit): Component[] =>
     qty: String(Number(qty)),
   }));
 
-interface PackedKit {
+interface KitPacking {
   kit: StockItem;
   /** The previous components of an existing kit. */
   opened?: Component[] | undefined;
@@ -183,7 +183,7 @@ interface PackedKit {
 
 export const kitChanges = {
   save: defineChange({
-    async send({ kit, opened, components }: PackedKit) {
+    async send({ kit, opened, components }: KitPacking) {
       const stored = opened && (await listKits()).find((one) => isSameItem(one, kit));
       const merged = opened
         ? mergeEdit(
@@ -194,12 +194,12 @@ export const kitChanges = {
         : { components };
       return put(kitPath(kit), { components: merged.components.map(omitEmptyVariant) });
     },
-    invalidates: touchesStock,
+    invalidates: stockQueryKeys,
     retry: 'idempotent',
   }),
   remove: defineChange({
     send: async (kit: StockItem): Promise<unknown> => (await del(kitPath(kit))) ?? null,
-    invalidates: touchesStock,
+    invalidates: stockQueryKeys,
     retry: async (kit) => ((await listKits()).some((one) => isSameItem(one, kit)) ? undefined : null),
   }),
 };
@@ -207,7 +207,7 @@ export const kitChanges = {
 const setting = <Body extends object>(path: string) =>
   defineChange({
     send: (body: Body) => put(`${INVENTORY}${path}/`, body),
-    invalidates: touchesStock,
+    invalidates: stockQueryKeys,
     retry: 'idempotent',
   });
 

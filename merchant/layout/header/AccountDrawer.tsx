@@ -23,7 +23,7 @@ export function AccountDrawer() {
   const claims = useAuthStore((state) => state.claims);
   const { data: me } = useMe();
   const [opened, drawer] = useDisclosure();
-  const wholeScreen = useScreenUpTo('uprightTablet');
+  const isFullScreen = useScreenUpTo('uprightTablet');
   const signOut = useSignOut();
   if (!claims) return null;
 
@@ -45,7 +45,7 @@ export function AccountDrawer() {
         opened={opened}
         onClose={drawer.close}
         position="right"
-        size={wholeScreen ? '100%' : 380}
+        size={isFullScreen ? '100%' : 380}
         padding="lg"
         classNames={{ body: classes.body, content: classes.content }}
         title={

@@ -69,7 +69,7 @@ function CreateOrderButton({ compact }: { compact: boolean }) {
   const item = findMenuItem('ORD.CREATE');
   if (!access.gatesLoaded || !item?.path || !isMenuItemAllowed(item, access)) return null;
 
-  const look = {
+  const buttonProps = {
     to: item.path,
     // Less prominent on its own page, where the save button is the primary one.
     variant: pathname === item.path ? 'light' : 'filled',
@@ -78,11 +78,11 @@ function CreateOrderButton({ compact }: { compact: boolean }) {
   };
   const label = t('header.createOrder');
   return compact ? (
-    <ActionIcon component={Link} {...look} size={36} aria-label={label}>
+    <ActionIcon component={Link} {...buttonProps} size={36} aria-label={label}>
       <IconPlus size={18} stroke={1.6} />
     </ActionIcon>
   ) : (
-    <Button component={Link} {...look} className={classes.create} leftSection={<IconPlus size={16} />}>
+    <Button component={Link} {...buttonProps} className={classes.create} leftSection={<IconPlus size={16} />}>
       {label}
     </Button>
   );

@@ -10,21 +10,21 @@ import classes from './HeaderSearch.module.css';
 import { HeaderSearchResults } from './HeaderSearchResults';
 import { MIN_QUERY, useHeaderSearch } from './useHeaderSearch';
 
-const PAUSE = 250;
+const SEARCH_DELAY_MS = 250;
 /** Prevents opening when the mouse only passes over the button. */
-const HOVER_PAUSE = 100;
+const HOVER_DELAY_MS = 100;
 const focusIt = (element: HTMLElement | null) => element?.focus();
 
 /** The search for orders in the header. It is a button until it is hovered or clicked. */
 export function HeaderSearch() {
   const { t } = useTranslation();
   const navigate = useNavigate();
-  const narrow = useScreenUpTo('uprightTablet');
+  const isNarrow = useScreenUpTo('uprightTablet');
   /** `focus`: whether the element that is shown next gets the focus. */
   const [box, setBox] = useState({ open: false, focus: false });
   const [text, setText] = useState('');
-  const [settled] = useDebouncedValue(text.trim(), PAUSE);
-  const query = text && settled;
+  const [debouncedText] = useDebouncedValue(text.trim(), SEARCH_DELAY_MS);
+  const query = text && debouncedText;
   const result = useHeaderSearch(query, box.open);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
@@ -36,7 +36,7 @@ export function HeaderSearch() {
 
   function showSoon(open: boolean) {
     clearTimeout(timer.current);
-    timer.current = setTimeout(() => show(open), open ? HOVER_PAUSE : PAUSE);
+    timer.current = setTimeout(() => show(open), open ? HOVER_DELAY_MS : SEARCH_DELAY_MS);
   }
 
   const combobox = useCombobox({
@@ -58,7 +58,7 @@ export function HeaderSearch() {
           ref={box.focus ? focusIt : undefined}
           aria-label={t('header.search')}
           onClick={() => show(true, true)}
-          onPointerEnter={() => !narrow && showSoon(true)}
+          onPointerEnter={() => !isNarrow && showSoon(true)}
           onPointerLeave={() => clearTimeout(timer.current)}
           onPointerDown={() => clearTimeout(timer.current)}
         >
@@ -71,7 +71,7 @@ export function HeaderSearch() {
           className={classes.box}
           onPointerEnter={() => clearTimeout(timer.current)}
           onPointerLeave={({ currentTarget }) => {
-            if (!narrow && !currentTarget.contains(document.activeElement)) showSoon(false);
+            if (!isNarrow && !currentTarget.contains(document.activeElement)) showSoon(false);
           }}
           onKeyDown={({ key }) => key === 'Escape' && show(false, true)}
           onFocus={() => clearTimeout(timer.current)}
@@ -85,7 +85,7 @@ export function HeaderSearch() {
             withinPortal={false}
             position="bottom-start"
             // The phone's field is too narrow for a table of orders.
-            width={narrow ? 300 : 'target'}
+            width={isNarrow ? 300 : 'target'}
           >
             <Combobox.Target withExpandedAttribute>
               <TextInput

@@ -10,7 +10,7 @@ import { HomeKpiCard } from './HomeKpiCard';
 import type { HomeQueries } from './useHomeQueries';
 
 /** The height of the figures, reserved while they load, so that nothing below them moves. */
-const ROOM = { base: 324, sm: 212, lg: 100 };
+const RESERVED_HEIGHT = { base: 324, sm: 212, lg: 100 };
 
 /** Only missing values are shown as a dash, not 0. */
 const displayOrDash = (value: number | string | null | undefined) => String(value ?? '—');
@@ -24,7 +24,7 @@ export function HomeFigures({ overview }: Pick<HomeQueries, 'overview'>) {
         {t('home.kpiTitle')}
       </Title>
       {overview.isPending && (
-        <Text c="dimmed" mih={ROOM}>
+        <Text c="dimmed" mih={RESERVED_HEIGHT}>
           {t('home.loading')}
         </Text>
       )}

@@ -37,14 +37,14 @@ test("shows today's order figures, and an error for those that fail to load", as
 });
 
 test('neither shows nor requests data without permission', async ({ page, enterCrm }) => {
-  const asked: string[] = [];
-  page.on('request', (request) => asked.push(new URL(request.url()).pathname));
+  const requests: string[] = [];
+  page.on('request', (request) => requests.push(new URL(request.url()).pathname));
   await enterCrm('arif@honey.example');
   await expect(page.getByRole('link', { name: 'Open unassigned' })).toBeVisible();
   await expect(page.getByText('Pending confirmations')).toBeHidden();
   await expect(page.getByRole('navigation', { name: 'Quick links' }).getByRole('link')).toHaveText([
     'Orders',
   ]);
-  expect(asked).toContain('/crm/api/v1/orders/unassigned/');
-  expect(asked).not.toContain('/crm/api/v1/queues/order_confirm/items/');
+  expect(requests).toContain('/crm/api/v1/orders/unassigned/');
+  expect(requests).not.toContain('/crm/api/v1/queues/order_confirm/items/');
 });

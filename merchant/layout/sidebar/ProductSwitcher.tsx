@@ -7,14 +7,14 @@ import { isNativePlatform } from '../../../common/device/bridge';
 import { useChange } from '../../../common/office/calls/useChange';
 import { toastFailure } from '../../../common/office/toasts';
 import { PORTAL_PAGES, toShellHandoffUrl } from '../../../common/session/handoff';
-import { linkSuggestionsQuery, productSwitch } from '../../api/account';
+import { linkSuggestionsQuery, productSwitchChange } from '../../api/account';
 import { ACCOUNT_BASE } from '../../frame/addresses';
 import classes from './SidebarNav.module.css';
 
 /** The other products that are linked to the user's account, or can be. */
 export function ProductSwitcher({ vertical = false }: { vertical?: boolean }) {
   const { data, isError } = useQuery(linkSuggestionsQuery());
-  const leave = useChange(productSwitch, {
+  const leave = useChange(productSwitchChange, {
     onDone: ({ redirect_url }, { product }) =>
       window.location.assign(toShellHandoffUrl(redirect_url, PORTAL_PAGES[product])),
     onFailure: toastFailure,

@@ -6,7 +6,7 @@ import classes from './Sidebar.module.css';
 import { SidebarNav } from './SidebarNav';
 import { HIDDEN_SIDEBAR, nextSidebar } from './sidebarState';
 
-const HIDE_AFTER = 5000;
+const HIDE_AFTER_MS = 5000;
 
 interface SidebarProps {
   mobileOpened: boolean;
@@ -15,8 +15,8 @@ interface SidebarProps {
 
 /** The main menu: a drawer on narrow screens, otherwise a panel that slides out at the edge of the page. */
 export function Sidebar(props: SidebarProps) {
-  const narrow = useScreenUpTo('touch');
-  return narrow ? <SidebarDrawer {...props} /> : <SidebarPanel onMobileClose={props.onMobileClose} />;
+  const isNarrow = useScreenUpTo('touch');
+  return isNarrow ? <SidebarDrawer {...props} /> : <SidebarPanel onMobileClose={props.onMobileClose} />;
 }
 
 function SidebarDrawer({ mobileOpened, onMobileClose }: SidebarProps) {
@@ -40,22 +40,22 @@ function SidebarPanel({ onMobileClose }: Pick<SidebarProps, 'onMobileClose'>) {
 
   useEffect(() => {
     if (!state.hides) return;
-    const timer = setTimeout(() => send('dismiss'), HIDE_AFTER);
+    const timer = setTimeout(() => send('dismiss'), HIDE_AFTER_MS);
     return () => clearTimeout(timer);
   }, [state]);
 
-  const stay = () => {
+  const keepOpen = () => {
     if (hides || view === 'hidden') send('enter');
   };
   // On touch screens every tap ends with `pointerleave`.
-  const pointerLeft = (event: PointerEvent) => event.pointerType !== 'touch' && send('leave');
-  const focused = (event: FocusEvent) => event.target.matches(':focus-visible') && stay();
-  const blurred = ({ currentTarget, relatedTarget }: FocusEvent) => {
+  const handlePointerLeave = (event: PointerEvent) => event.pointerType !== 'touch' && send('leave');
+  const handleFocus = (event: FocusEvent) => event.target.matches(':focus-visible') && keepOpen();
+  const handleBlur = ({ currentTarget, relatedTarget }: FocusEvent) => {
     if (relatedTarget && !currentTarget.contains(relatedTarget)) send('leave');
   };
 
   // The sidebar's menus and dialogs are rendered elsewhere in the page, and handle Escape themselves.
-  const escaped = ({ key, currentTarget, target }: KeyboardEvent) => {
+  const handleEscape = ({ key, currentTarget, target }: KeyboardEvent) => {
     if (key === 'Escape' && currentTarget.contains(target as Node)) send('dismiss');
   };
 
@@ -74,11 +74,11 @@ function SidebarPanel({ onMobileClose }: Pick<SidebarProps, 'onMobileClose'>) {
         className={classes.panel}
         data-view={view}
         data-purpose="sidebar-nav"
-        onPointerMove={stay}
-        onPointerLeave={pointerLeft}
-        onFocus={focused}
-        onBlur={blurred}
-        onKeyDown={escaped}
+        onPointerMove={keepOpen}
+        onPointerLeave={handlePointerLeave}
+        onFocus={handleFocus}
+        onBlur={handleBlur}
+        onKeyDown={handleEscape}
       >
         <SidebarNav
           view={view}

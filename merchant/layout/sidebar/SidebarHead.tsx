@@ -25,20 +25,20 @@ export function SidebarHead({ view, onExpand, onCollapse, onHold }: SidebarHeadP
   const switchesProducts =
     gatesLoaded && hasPermission('feature.product_switch') && isMenuVisible('PRODUCT_SWITCH');
   const shown = view !== 'hidden';
-  const full = view === 'full';
-  const Chevron = full ? IconChevronLeft : IconChevronRight;
+  const isFull = view === 'full';
+  const Chevron = isFull ? IconChevronLeft : IconChevronRight;
 
   return (
     <div className={classes.head}>
-      {shown && switchesProducts && <ProductSwitcher vertical={!full} />}
-      {shown && <CompanySwitcher key={view} compact={!full} onHold={onHold} />}
+      {shown && switchesProducts && <ProductSwitcher vertical={!isFull} />}
+      {shown && <CompanySwitcher key={view} compact={!isFull} onHold={onHold} />}
       {/* The same element in every view, so that it keeps the focus. */}
       <UnstyledButton
         className={classes.toggle}
         data-autofocus
-        aria-label={t(full ? 'shell.hideSidebar' : 'shell.expandSidebar')}
-        onClick={full ? onCollapse : onExpand}
-        data-testid={full ? 'sidebar-collapse' : 'sidebar-expand'}
+        aria-label={t(isFull ? 'shell.hideSidebar' : 'shell.expandSidebar')}
+        onClick={isFull ? onCollapse : onExpand}
+        data-testid={isFull ? 'sidebar-collapse' : 'sidebar-expand'}
       >
         {shown && <Chevron size={18} stroke={1.6} className={classes.turning} />}
       </UnstyledButton>

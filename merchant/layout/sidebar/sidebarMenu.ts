@@ -43,9 +43,9 @@ export function searchMenu(
 ): MenuMatch[] {
   const wanted = text.trim().toLowerCase();
   const walk = (item: MenuItem, trail: string): MenuMatch[] => {
-    const own = labelOf(item);
-    const label = trail + own;
-    const isMatch = item.enabled && item.path && own.toLowerCase().includes(wanted);
+    const name = labelOf(item);
+    const label = trail + name;
+    const isMatch = item.enabled && item.path && name.toLowerCase().includes(wanted);
     const below = (item.submenus ?? []).flatMap((child) => walk(child, `${label} / `));
     return isMatch ? [{ item, label }, ...below] : below;
   };

@@ -12,7 +12,7 @@ export function KillSwitch() {
   const { t } = useTranslation();
   const state = useQuery(automationQueries.killSwitch());
   const change = useChange(automationChanges.switchKill);
-  const mayChange = useAuthStore(({ permissions }) => permissions.has('feature.order_workflow_columns'));
+  const canChange = useAuthStore(({ permissions }) => permissions.has('feature.order_workflow_columns'));
   return (
     <Card
       component="section"
@@ -32,7 +32,7 @@ export function KillSwitch() {
                 color="red"
                 checked={isOn}
                 label={t(isOn ? 'automation.killSwitchOn' : 'automation.killSwitchOff')}
-                disabled={!mayChange}
+                disabled={!canChange}
                 isPending={change.shown !== undefined}
                 onPress={change.press}
               />

@@ -10,29 +10,29 @@ import { PageCard } from '../../../common/office/PageCard';
 import { type AutomationRecipe, automationChanges, automationQueries } from '../../api/inbox/automation';
 import { ShowIfPermitted } from '../../frame/Gates';
 
-const CHASE = 'incomplete_chase';
+const CHASE_RECIPE = 'incomplete_chase';
 
 export function Recipes() {
   const { t } = useTranslation();
   const recipes = useQuery(automationQueries.recipes());
   const switchRecipe = useChange(automationChanges.switchRecipe);
-  const [last, setLast] = useState<{ executed: number; failed: number; examined: number } | null>(null);
-  const tick = useChange(automationChanges.tick, { onDone: setLast });
+  const [lastRun, setLastRun] = useState<{ executed: number; failed: number; examined: number } | null>(null);
+  const runDueSteps = useChange(automationChanges.tick, { onDone: setLastRun });
   return (
     <PageCard
       title={t('automation.recipes')}
       end={
         <ShowIfPermitted code="feature.order_workflow_columns">
-          <Button loading={tick.isPending} onClick={() => tick.press()}>
+          <Button loading={runDueSteps.isPending} onClick={() => runDueSteps.press()}>
             {t('automation.tick')}
           </Button>
         </ShowIfPermitted>
       }
     >
       <Stack gap="xs">
-        {last && (
+        {lastRun && (
           <Text size="sm" c="dimmed" role="status">
-            {t('automation.tickResult', last)}
+            {t('automation.tickResult', lastRun)}
           </Text>
         )}
         <Loaded query={recipes}>
@@ -49,7 +49,7 @@ export function Recipes() {
           }
         </Loaded>
       </Stack>
-      <FailureAlert error={tick.error ?? switchRecipe.error} />
+      <FailureAlert error={runDueSteps.error ?? switchRecipe.error} />
     </PageCard>
   );
 }
@@ -61,20 +61,20 @@ interface RecipeProps {
 
 function Recipe({ recipe: { code, name_bn, active, trigger_patterns }, change }: RecipeProps) {
   const { t } = useTranslation();
-  const press = t(active ? 'automation.deactivate' : 'automation.activate');
+  const toggleText = t(active ? 'automation.deactivate' : 'automation.activate');
   return (
     <Box
       role="listitem"
       p="sm"
       bdrs="md"
       bd="1px solid var(--crm-border)"
-      bg={code === CHASE ? 'var(--mantine-color-blue-light)' : undefined}
+      bg={code === CHASE_RECIPE ? 'var(--mantine-color-blue-light)' : undefined}
     >
       <Group justify="space-between" gap="sm">
         <div>
           <Group gap="xs">
             <b dir="ltr">{code}</b>
-            {code === CHASE && <Badge>{t('automation.chaseBadge')}</Badge>}
+            {code === CHASE_RECIPE && <Badge>{t('automation.chaseBadge')}</Badge>}
             <Badge color={active ? 'teal' : 'gray'}>
               {t(active ? 'automation.active' : 'automation.inactive')}
             </Badge>
@@ -89,8 +89,8 @@ function Recipe({ recipe: { code, name_bn, active, trigger_patterns }, change }:
         <ShowIfPermitted code="feature.order_workflow_columns">
           <StoredSwitch
             checked={active}
-            label={press}
-            aria-label={`${press}: ${code}`}
+            label={toggleText}
+            aria-label={`${toggleText}: ${code}`}
             isPending={change.shown?.code === code}
             isBlocked={change.shown !== undefined}
             onPress={(isActive) => change.press({ code, active: isActive })}

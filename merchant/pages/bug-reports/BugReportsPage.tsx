@@ -20,10 +20,10 @@ const RESOLVING_ROLES = ['founder', 'admin'];
 export default function BugReportsPage() {
   const { t } = useTranslation();
   const [status, setStatus] = useState<string>('open');
-  const [isReporting, newReport] = useDisclosure();
-  const updating = useDialogFor<BugReport>();
+  const [isReporting, newReportDialog] = useDisclosure();
+  const updateDialog = useDialogFor<BugReport>();
   const reports = useQuery(bugReportsQuery(status === ALL ? null : status));
-  const resolves = useAuthStore(
+  const canResolve = useAuthStore(
     ({ claims, permissions }) =>
       permissions.has('feature.bug_reports.manage') || RESOLVING_ROLES.includes(claims?.role ?? ''),
   );
@@ -31,7 +31,7 @@ export default function BugReportsPage() {
   return (
     <Stack className="crm-page">
       <PageHead title={t('bugReports.title')} note={t('bugReports.subtitle')}>
-        <Button variant="filled" onClick={newReport.open}>
+        <Button variant="filled" onClick={newReportDialog.open}>
           {t('bugReports.newReport')}
         </Button>
       </PageHead>
@@ -54,13 +54,13 @@ export default function BugReportsPage() {
             <BugReportTable
               reports={results}
               withReporter={scope === 'all'}
-              onUpdate={resolves ? updating.open : undefined}
+              onUpdate={canResolve ? updateDialog.open : undefined}
             />
           )}
         </Loaded>
       </PageCard>
-      <NewReportDialog opened={isReporting} onClose={newReport.close} />
-      {updating.opened && <UpdateReportDialog report={updating.row} onClose={updating.onClose} />}
+      <NewReportDialog opened={isReporting} onClose={newReportDialog.close} />
+      {updateDialog.opened && <UpdateReportDialog report={updateDialog.row} onClose={updateDialog.onClose} />}
     </Stack>
   );
 }

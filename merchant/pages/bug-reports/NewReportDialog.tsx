@@ -7,7 +7,7 @@ import { bugReportChanges } from '../../api/settings/bugReports';
 import { useDialogForm } from '../../shared/useDialogForm';
 
 const EMPTY = { title: '', description: '' };
-const LONGEST_TITLE = 200;
+const MAX_TITLE_LENGTH = 200;
 
 /** Keeps what was typed while it is closed. */
 export function NewReportDialog({ opened, onClose }: { opened: boolean; onClose: () => void }) {
@@ -40,7 +40,7 @@ export function NewReportDialog({ opened, onClose }: { opened: boolean; onClose:
           data-autofocus
           withAsterisk
           dir="auto"
-          maxLength={LONGEST_TITLE}
+          maxLength={MAX_TITLE_LENGTH}
           label={t('bugReports.fieldTitle')}
           placeholder={t('bugReports.fieldTitlePh')}
           {...form.field('title')}

@@ -24,7 +24,7 @@ export function CostLedger({ id, onClose }: { id: number; onClose: () => void })
           </Button>
         }
       >
-        <Loaded query={ledger}>{(costs) => <Sends ledger={costs} />}</Loaded>
+        <Loaded query={ledger}>{(costs) => <SendCounts ledger={costs} />}</Loaded>
         <Divider my="md" />
         <CampaignContactsPanel campaignId={id} />
       </PageCard>
@@ -32,7 +32,7 @@ export function CostLedger({ id, onClose }: { id: number; onClose: () => void })
   );
 }
 
-function Sends({
+function SendCounts({
   ledger: { code, cost_total: total, send_count: count, sends },
 }: {
   ledger: CampaignCostLedger;

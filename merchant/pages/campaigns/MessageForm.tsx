@@ -18,9 +18,9 @@ export function MessageForm() {
   const [phone, setPhone] = useState('');
   const [template, setTemplate] = useState<string | null>(null);
   const [channel, setChannel] = useState<string | null>('whatsapp');
-  const [last, setLast] = useState<CampaignSend | null>(null);
+  const [lastSent, setLastSent] = useState<CampaignSend | null>(null);
   const templates = getChoices(useQuery(campaignQueries.templates()));
-  const send = useChange(campaignChanges.message, { onDone: setLast });
+  const send = useChange(campaignChanges.message, { onDone: setLastSent });
   return (
     <PageCard title={t('campaigns.manualSend')}>
       <form
@@ -62,9 +62,13 @@ export function MessageForm() {
             {t('campaigns.send')}
           </Button>
           <FailureAlert error={send.error} />
-          {last && !send.error && !send.isPending && (
+          {lastSent && !send.error && !send.isPending && (
             <Text size="sm" fw={500} role="status">
-              {t('campaigns.sendResult', { id: last.id, status: last.status, cost: last.cost_amt })}
+              {t('campaigns.sendResult', {
+                id: lastSent.id,
+                status: lastSent.status,
+                cost: lastSent.cost_amt,
+              })}
             </Text>
           )}
         </Stack>

@@ -9,12 +9,12 @@ test('a message is not sent twice after a lost response or by holding down Enter
   enterCrm,
 }) => {
   await enterCrm(OWNER, '/campaigns');
-  const loseAnswer = () =>
+  const loseResponse = () =>
     platform.store.get(faults).add({ path: '/crm/api/v1/campaigns/', method: 'POST', lost: true });
 
   const phone = page.getByRole('textbox', { name: 'Phone' });
   await phone.fill('01712345678');
-  loseAnswer();
+  loseResponse();
   await page.getByRole('button', { name: 'Send', exact: true }).click();
   // The new message could also be a colleague's.
   await expect(page.getByText('Look whether it is there before you try again.')).toBeVisible();
@@ -33,7 +33,7 @@ test('a message is not sent twice after a lost response or by holding down Enter
   const question = page.getByRole('dialog', { name: 'Send to imported contacts' });
   await expect(question).toContainText('get this message: 4. The last message cost 0.85');
   await expect(question).toContainText('about 3.40');
-  loseAnswer();
+  loseResponse();
   await question.getByRole('button', { name: 'Confirm' }).click();
   await expect(page.getByText('The messages are on their way to the contacts.')).toBeVisible();
   await expect(winter).toContainText('3.40');

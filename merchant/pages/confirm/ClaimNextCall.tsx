@@ -9,22 +9,22 @@ import { useChange } from '../../../common/office/calls/useChange';
 import { confirmationChanges, confirmationQueries } from '../../api/orders/confirmations';
 import { ShowIfPermitted } from '../../frame/Gates';
 import classes from './ClaimNextCall.module.css';
-import { callState } from './callState';
+import { callRouterState } from './callRouterState';
 
 /** On phones the button is fixed, so the alert may be outside of the visible part of the list. */
-const reveal = (alert: HTMLElement | null) => alert?.scrollIntoView({ block: 'nearest' });
+const scrollToAlert = (alert: HTMLElement | null) => alert?.scrollIntoView({ block: 'nearest' });
 
 /** The page's main action: next to the tabs, or fixed to the bottom on phones. */
 export function ClaimNextCall() {
   const { t } = useTranslation();
   const navigate = useNavigate();
-  const [isNoneWaiting, setIsNoneWaiting] = useState(false);
+  const [isQueueEmpty, setIsQueueEmpty] = useState(false);
   const queue = useQuery(confirmationQueries.queue());
 
   const claim = useChange(confirmationChanges.claimNext, {
     onDone({ item }) {
-      setIsNoneWaiting(item === null);
-      if (item) navigate(`/orders/${item.entity_id}`, { state: callState(item) });
+      setIsQueueEmpty(item === null);
+      if (item) navigate(`/orders/${item.entity_id}`, { state: callRouterState(item) });
     },
   });
 
@@ -44,8 +44,8 @@ export function ClaimNextCall() {
       </ShowIfPermitted>
       <div className={classes.outcome}>
         <FailureAlert error={claim.error} />
-        {isNoneWaiting && !claim.isPending && !claim.error && (
-          <Alert color="blue" ref={reveal} style={{ scrollMarginBlock: 84 }}>
+        {isQueueEmpty && !claim.isPending && !claim.error && (
+          <Alert color="blue" ref={scrollToAlert} style={{ scrollMarginBlock: 84 }}>
             {t('confirmations.queueEmptyClaim')}
           </Alert>
         )}

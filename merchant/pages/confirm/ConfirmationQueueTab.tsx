@@ -7,7 +7,7 @@ import { PhoneActions } from '../../../common/office/PhoneActions';
 import { formatBnDateTime } from '../../../common/office/values/dates';
 import { confirmationQueries, importanceColor } from '../../api/orders/confirmations';
 import { CompleteCallButton } from '../../shared/orders/confirming/CompleteCallButton';
-import { callState } from './callState';
+import { callRouterState } from './callRouterState';
 import { WorkTable } from './WorkTable';
 
 export function ConfirmationQueueTab() {
@@ -27,7 +27,7 @@ export function ConfirmationQueueTab() {
           head: t('confirmations.order'),
           phone: [1, 'start'],
           cell: (item) => (
-            <Anchor component={Link} fw={600} to={`/orders/${item.entity_id}`} state={callState(item)}>
+            <Anchor component={Link} fw={600} to={`/orders/${item.entity_id}`} state={callRouterState(item)}>
               <Ltr>{item.order?.invoice_no || `#${item.entity_id}`}</Ltr>
             </Anchor>
           ),

@@ -9,7 +9,7 @@ import type { Platform } from '../../../services/platform';
 const OWNER = 'rahima@honey.example';
 const PATH = '/crm/api/v1/contacts/';
 
-const book = ({ store }: Platform) => store.company(1).get(contacts);
+const contactTable = ({ store }: Platform) => store.company(1).get(contacts);
 const idOf = ({ store }: Platform, code: string) =>
   store
     .company(1)
@@ -115,7 +115,7 @@ test('a contact can be moved to another sub-status, and a refused move shows the
   platform,
   enterCrm,
 }) => {
-  const contact = book(platform).create({
+  const contact = contactTable(platform).create({
     full_name: 'Padma Traders',
     sub_status_id: idOf(platform, 'supplier'),
   });
@@ -138,7 +138,7 @@ test('a contact is created once, and a duplicate phone number links to the exist
   enterCrm,
 }) => {
   await enterCrm(OWNER, '/contacts');
-  const before = book(platform).all.length;
+  const before = contactTable(platform).all.length;
   await page.getByRole('link', { name: 'New contact' }).click();
   await page.getByLabel('Full name').fill('Mousumi Nazneen');
   await page.getByLabel('Primary phone').fill('01711000001');
@@ -152,7 +152,7 @@ test('a contact is created once, and a duplicate phone number links to the exist
   platform.store.get(faults).add({ path: PATH, method: 'POST', lost: true });
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByRole('heading', { name: 'Mousumi Nazneen' })).toBeVisible();
-  expect(book(platform).all).toHaveLength(before + 1);
+  expect(contactTable(platform).all).toHaveLength(before + 1);
 
   await page.getByRole('link', { name: 'Edit' }).click();
   // Waits for the form, as the contact's page has the same field.
@@ -162,7 +162,7 @@ test('a contact is created once, and a duplicate phone number links to the exist
   await page.getByLabel('Tags').fill('eid, , wholesale');
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByText('wholesale', { exact: true })).toBeVisible();
-  expect(book(platform).all.at(-1)).toMatchObject({
+  expect(contactTable(platform).all.at(-1)).toMatchObject({
     tags: ['eid', 'wholesale'],
     place: { district: 'Madaripur', union: 'Bandarkhola' },
   });
@@ -173,7 +173,7 @@ test('duplicate contacts can be merged, and an order can be created on the conta
   platform,
   enterCrm,
 }) => {
-  const double = book(platform).create({
+  const duplicateContact = contactTable(platform).create({
     full_name: 'Nusrat J.',
     primary_phone: '01819555779',
     tags: ['eid'],
@@ -185,12 +185,12 @@ test('duplicate contacts can be merged, and an order can be created on the conta
   await dialog.getByLabel('Merge id').fill('1');
   await confirm.click();
   await expect(dialog.getByRole('alert')).toContainText('cannot be merged with itself');
-  await dialog.getByLabel('Merge id').fill(`#${double.id}`);
+  await dialog.getByLabel('Merge id').fill(`#${duplicateContact.id}`);
   platform.store.get(faults).add({ path: `${PATH}1/merge/`, lost: true });
   await confirm.click();
   await expect(dialog).toBeHidden();
   await expect(page.getByText('eid', { exact: true })).toBeVisible();
-  expect(double.merged_into).toBe(1);
+  expect(duplicateContact.merged_into).toBe(1);
 
   await expect(page.getByLabel('Ship name')).toHaveValue('Nusrat Jahan');
   const choose = async (name: string, option: string) => {
@@ -206,7 +206,7 @@ test('duplicate contacts can be merged, and an order can be created on the conta
   expect(platform.store.company(1).get(orders).all.at(-1)).toMatchObject({ contact_id: 1, source: 'CALL' });
 
   await page.setViewportSize({ width: 320, height: 640 });
-  await page.goto(`/crm/contacts/${double.id}`);
+  await page.goto(`/crm/contacts/${duplicateContact.id}`);
   await expect(page.getByRole('button', { name: 'Copy' })).toBeInViewport({ ratio: 1 });
   await page.getByRole('link', { name: 'Merged into #1' }).click();
   await expect(page.getByRole('heading', { name: 'Nusrat Jahan' })).toBeVisible();
@@ -236,7 +236,7 @@ test('a CSV import creates the valid contacts and shows an error for each of the
   await choose('full_name,primary_phone', 'Kamla Udin,01819555001');
   await send.click();
   await expect(dialog.getByRole('alert')).toContainText('cannot be reached');
-  book(platform).create({ full_name: 'Babul', primary_phone: '01819555002' });
+  contactTable(platform).create({ full_name: 'Babul', primary_phone: '01819555002' });
 
   await choose(
     'full_name,primary_phone,tags',

@@ -18,15 +18,15 @@ test('a commission is approved once after a lost response, and a double click do
   platform.store
     .get(faults)
     .add({ path: '/crm/api/v1/orders/cross-sell/commissions/', method: 'PATCH', lost: true });
-  const asked: unknown[] = [];
-  page.on('request', (request) => request.method() === 'PATCH' && asked.push(request.postDataJSON()));
+  const requests: unknown[] = [];
+  page.on('request', (request) => request.method() === 'PATCH' && requests.push(request.postDataJSON()));
   await approve.click();
   // Approved, but the response was lost: the row is refetched, without an error or a second request.
   await expect(pay).toHaveCount(payable + 1);
   // After the change of status, the second click of a double click hits a remounted button.
   for (const button of await pay.all()) await button.dispatchEvent('click', { detail: 2 });
   await expect(drawer.getByRole('alert')).toBeHidden();
-  expect(asked).toEqual([{ status: 'approved' }]);
+  expect(requests).toEqual([{ status: 'approved' }]);
 });
 
 test('a rate for one employee is saved for them, even if submitted before the names have loaded', async ({
@@ -34,9 +34,9 @@ test('a rate for one employee is saved for them, even if submitted before the na
   enterCrm,
 }) => {
   await enterCrm(OWNER);
-  let letGo: () => void = () => undefined;
+  let releaseRequest: () => void = () => undefined;
   const isTyped = new Promise<void>((resolve) => {
-    letGo = resolve;
+    releaseRequest = resolve;
   });
   await page.route(/\/users\/directory\//, async (route) => {
     await isTyped;
@@ -49,7 +49,7 @@ test('a rate for one employee is saved for them, even if submitted before the na
   await page.getByRole('combobox', { name: 'Employee (optional' }).fill('arif');
   await page.getByLabel('Flat commission').fill('37');
   await page.keyboard.press('Enter');
-  letGo();
+  releaseRequest();
   await expect(page.getByRole('row', { name: /37/ })).toContainText('Arif');
   await expect(product).toHaveValue('');
 });

@@ -18,7 +18,7 @@ import {
 import { ScrollIntoView } from '../../shared/ScrollIntoView';
 
 /** Call results that can be simulated, with their labels. */
-const STATES = [
+const SIMULATED_RESULTS = [
   { status: 'answered', label: 'dialer.mockAnswered' },
   { status: 'completed', label: 'dialer.mockCompleted', billable_seconds: 60 },
   { status: 'no_answer', label: 'dialer.mockNoAnswer', color: 'yellow' },
@@ -73,7 +73,7 @@ export function HeldCall({ call, onChanged }: { call: DialerCall; onChanged: (ca
             </div>
           )}
           <Group gap="xs">
-            {STATES.map(({ label, ...state }) => (
+            {SIMULATED_RESULTS.map(({ label, ...state }) => (
               <Button
                 key={state.status}
                 size="xs"

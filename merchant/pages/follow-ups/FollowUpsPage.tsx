@@ -24,8 +24,8 @@ export default function FollowUpsPage() {
   const { t } = useTranslation();
   const [address, setAddress] = useSearchParams();
   const due = address.get('due') ?? 'all';
-  const completing = useDialogFor<FollowUp>();
-  const moving = useDialogFor<FollowUp>();
+  const completeDialog = useDialogFor<FollowUp>();
+  const rescheduleDialog = useDialogFor<FollowUp>();
   const dashboard = useQuery(followUpQueries.dashboard());
   const followUps = useQuery({ ...followUpQueries.open(due), placeholderData: keepPreviousData });
 
@@ -54,11 +54,21 @@ export default function FollowUpsPage() {
           onChange={(value) => setAddress(value && value !== 'all' ? { due: value } : {}, { replace: true })}
         />
         <Loaded query={followUps}>
-          {(rows) => <FollowUpTable rows={rows} onComplete={completing.open} onReschedule={moving.open} />}
+          {(rows) => (
+            <FollowUpTable
+              rows={rows}
+              onComplete={completeDialog.open}
+              onReschedule={rescheduleDialog.open}
+            />
+          )}
         </Loaded>
       </PageCard>
-      {completing.opened && <CompleteDialog id={completing.row.id} onClose={completing.onClose} />}
-      {moving.opened && <RescheduleDialog followUp={moving.row} onClose={moving.onClose} />}
+      {completeDialog.opened && (
+        <CompleteDialog id={completeDialog.row.id} onClose={completeDialog.onClose} />
+      )}
+      {rescheduleDialog.opened && (
+        <RescheduleDialog followUp={rescheduleDialog.row} onClose={rescheduleDialog.onClose} />
+      )}
     </Stack>
   );
 }

@@ -26,10 +26,10 @@ test('follow-ups can be rescheduled and completed, and the report counts each ou
   const later = (await first.getByRole('link', { name: '#40' }).textContent()) ?? '';
   await first.getByRole('button', { name: 'Reschedule' }).click();
   const dialog = page.getByRole('dialog');
-  for (const noTime of ['soon', '2030-02-30T10:00']) {
-    await dialog.getByLabel('New due at').fill(noTime);
+  for (const invalidTime of ['soon', '2030-02-30T10:00']) {
+    await dialog.getByLabel('New due at').fill(invalidTime);
     await dialog.getByRole('button', { name: 'Reschedule' }).click();
-    await expect(dialog.getByRole('alert')).toContainText(`“${noTime}” is not a time`);
+    await expect(dialog.getByRole('alert')).toContainText(`“${invalidTime}” is not a time`);
   }
   await dialog.getByLabel('New due at').fill('২০৩০-০১-০১T১০:০০');
   await dialog.getByRole('button', { name: 'Reschedule' }).click();

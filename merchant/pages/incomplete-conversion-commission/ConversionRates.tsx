@@ -72,7 +72,7 @@ export function ConversionRates() {
             <RateTable
               rates={results}
               empty={t('incompleteConversion.ratesEmpty')}
-              heads={{
+              headings={{
                 product: t('incompleteConversion.product'),
                 employee: t('incompleteConversion.employee'),
                 amount: t('incompleteConversion.rateAmount'),

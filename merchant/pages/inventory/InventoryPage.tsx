@@ -25,8 +25,8 @@ import { StockWarnings } from './StockWarnings';
 import { InventoryScanModal } from './scan/InventoryScanModal';
 import type { RowDialogKind } from './shared/rowDialog';
 import { useInventoryText } from './shared/useInventoryText';
-import { NO_SALE } from './stock/CogsLookup';
-import { ALL_LEVELS } from './stock/StockLevels';
+import { EMPTY_SALE } from './stock/CogsLookup';
+import { INITIAL_LEVELS_VIEW } from './stock/StockLevels';
 import { StockTab } from './stock/StockTab';
 import { ValuationTab } from './valuation/ValuationTab';
 import { WarehousesTab } from './warehouses/WarehousesTab';
@@ -50,18 +50,18 @@ const CHANGES_STOCK: readonly Tab[] = ['add', 'bulk'];
 /** Stock levels, and all tools to change them. */
 export default function InventoryPage() {
   const { t } = useTranslation();
-  const { wh } = useInventoryText();
+  const { warehouseName } = useInventoryText();
   const canAdjust = useAuthStore(({ permissions }) => permissions.has('feature.adjust_stock'));
   // After a reload, what was typed or is not saved yet would be out of sight in another tab.
   const [tab, setTab] = usePersistedState<Tab>('inventory tab', 'stock');
   const [isScanning, setIsScanning] = useState(false);
   const dialog = useDialogFor<{ kind: RowDialogKind; row: StockRow }>();
   // Kept here, so that they survive switching tabs.
-  const [levels, setLevels] = useState(ALL_LEVELS);
+  const [levels, setLevels] = useState(INITIAL_LEVELS_VIEW);
   const goods = useStockIn();
   const opening = useOpeningStock();
   const bulk = useBulkStock();
-  const [sale, setSale] = usePersistedState('cost of a sale', NO_SALE);
+  const [sale, setSale] = usePersistedState('cost of a sale', EMPTY_SALE);
   /** The purchasing tab stays mounted once it was opened, to keep unsaved orders and deliveries. */
   const [isPurchasing, setIsPurchasing] = useState(tab === 'purchasing');
   const first = useQuery(stockQueries.levels()).data?.[0];
@@ -79,7 +79,7 @@ export default function InventoryPage() {
         onOpen={(kind, row) => dialog.open({ kind, row })}
       />
     ),
-    add: () => <AddStockTab goods={goods} opening={opening} />,
+    add: () => <AddStockTab stockInForm={goods} openingStock={opening} />,
     bulk: () => <BulkStockTab {...bulk} />,
     history: () => <StockHistoryTab onAdd={toAddStock} />,
     purchasing: () => null,
@@ -98,7 +98,7 @@ export default function InventoryPage() {
             {t('inventory.subtitle')}{' '}
             {first && (
               <span className={classes.place}>
-                {t('inventory.warehouse')}: {first.warehouse_code} · {wh(first.warehouse_name_bn)}
+                {t('inventory.warehouse')}: {first.warehouse_code} · {warehouseName(first.warehouse_name_bn)}
               </span>
             )}
           </>

@@ -8,13 +8,16 @@ import classes from './inventory.module.css';
 import { itemCode } from './shared/itemCode';
 import { StockFailure } from './shared/StockFailure';
 
-const MOST_SHOWN = 5;
-const SOON = 30;
+const MAX_SHOWN = 5;
+const EXPIRING_SOON_DAYS = 30;
 
 /** Warnings about low stock and lots that expire soon. */
 export function StockWarnings() {
   const { t } = useTranslation();
-  const queries = { low: useQuery(stockQueries.low()), lots: useQuery(stockQueries.expiring(SOON)) };
+  const queries = {
+    low: useQuery(stockQueries.low()),
+    lots: useQuery(stockQueries.expiring(EXPIRING_SOON_DAYS)),
+  };
   const low = queries.low.data ?? [];
   const lots = queries.lots.data ?? [];
   const failed = Object.values(queries).filter(({ isError }) => isError);
@@ -48,7 +51,7 @@ export function StockWarnings() {
 function LowStock({ items }: { items: readonly LowStockItem[] }) {
   const { t } = useTranslation();
   const title = <bdi>{t('inventory.lowStock.title', { count: items.length })}</bdi>;
-  const rows = items.slice(0, MOST_SHOWN).map((item) => ({
+  const rows = items.slice(0, MAX_SHOWN).map((item) => ({
     key: itemCode(item),
     text: t('inventory.lowStock.row', {
       sku: itemCode(item),

@@ -33,12 +33,12 @@ test('stock history and valuation include a count, a transfer, an adjustment and
   enterCrm,
 }) => {
   const company = platform.store.company(1);
-  const comb = company.get(products).find(({ sku }) => sku === 'HNY-COM');
-  if (!comb) throw new Error('There is no honeycomb');
-  comb.barcode = BARCODE;
-  const item = { product_id: comb.id, variant_id: 0 };
+  const combHoney = company.get(products).find(({ sku }) => sku === 'HNY-COM');
+  if (!combHoney) throw new Error('There is no honeycomb');
+  combHoney.barcode = BARCODE;
+  const item = { product_id: combHoney.id, variant_id: 0 };
   const onHand = (warehouse: number) => stockBook(company).shelf(item, warehouse).on_hand;
-  const spoil = platform.store.get(faults);
+  const faultList = platform.store.get(faults);
   // As on phones whose browser has a `BarcodeDetector`, but not the system services that it needs.
   await page.addInitScript(() =>
     Object.assign(window, {
@@ -58,11 +58,11 @@ test('stock history and valuation include a count, a transfer, an adjustment and
   const quantity = scan.getByLabel('Counted quantity');
   await expect(quantity).toBeFocused();
   await quantity.fill('109');
-  spoil.add({ path: `${STOCK_CALLS}/adjust/`, cut: true });
+  faultList.add({ path: `${STOCK_CALLS}/adjust/`, cut: true });
   await scan.getByRole('button', { name: 'Save' }).click();
   await expect(scan.getByRole('alert')).toContainText('cannot be reached');
   await expect(quantity).toHaveValue('109');
-  spoil.clear();
+  faultList.clear();
   await scan.getByRole('button', { name: 'Save' }).click();
   await expect(scan.getByText('Counted HNY-COM. Scan the next item.')).toBeVisible();
   await expect(scan.getByLabel('Barcode or SKU')).toBeFocused();
@@ -80,7 +80,7 @@ test('stock history and valuation include a count, a transfer, an adjustment and
   await expect(transfer.getByRole('alert')).toHaveText(/^Only [\d.]+ available in MAIN\.$/);
   await transfer.getByLabel('Quantity').fill('40');
   await transfer.getByLabel('Note').fill('মঙ্গলবার');
-  spoil.add({ path: `${STOCK_CALLS}/transfer/`, lost: true });
+  faultList.add({ path: `${STOCK_CALLS}/transfer/`, lost: true });
   await transfer.getByRole('button', { name: 'Transfer' }).click();
   await expect(transfer).toBeHidden();
   expect([onHand(1), onHand(2)]).toEqual([69, 40]);
@@ -117,9 +117,9 @@ test('stock history and valuation include a count, a transfer, an adjustment and
   await kit.getByLabel('Quantity per kit').fill('3');
   await kit.getByRole('button', { name: 'Save kit' }).click();
   await expect(page.getByRole('row', { name: /SED-FLX.*3 × HNY-COM/ })).toBeVisible();
-  const flax = company.get(products).find(({ sku }) => sku === 'SED-FLX')?.id ?? 0;
+  const flaxSeeds = company.get(products).find(({ sku }) => sku === 'SED-FLX')?.id ?? 0;
   const buyer = { name: 'Nila', phone: '01711999888', address: 'Road 2, Dhaka' };
-  const order = placeCustomerOrder(company, buyer, [{ product_id: flax, qty: 2 }], { source: 'WEB' });
+  const order = placeCustomerOrder(company, buyer, [{ product_id: flaxSeeds, qty: 2 }], { source: 'WEB' });
   setStatus(company, order, 'confirmed', { user: null, via: 'test' });
   setStatus(company, order, 'shipped', { user: null, via: 'test' });
 
@@ -226,19 +226,19 @@ test('a retried count keeps shipments made since, and an export lists no stock m
   enterCrm,
 }) => {
   const company = platform.store.company(1);
-  const comb = company.get(products).find(({ sku }) => sku === 'HNY-COM')?.id ?? 0;
-  const onHand = () => stockBook(company).shelf({ product_id: comb, variant_id: 0 }, 1).on_hand;
+  const combHoney = company.get(products).find(({ sku }) => sku === 'HNY-COM')?.id ?? 0;
+  const onHand = () => stockBook(company).shelf({ product_id: combHoney, variant_id: 0 }, 1).on_hand;
   const buyer = { name: 'Nila', phone: '01711999888', address: 'Road 2, Dhaka' };
   const ship = () => {
-    const order = placeCustomerOrder(company, buyer, [{ product_id: comb, qty: 2 }], { source: 'WEB' });
+    const order = placeCustomerOrder(company, buyer, [{ product_id: combHoney, qty: 2 }], { source: 'WEB' });
     setStatus(company, order, 'shipped', { user: null, via: 'test' });
   };
   await enterCrm(OWNER, '/inventory');
   const count = async (press: () => Promise<void>, correct?: () => Promise<void>) => {
-    const mend = await breakConnection(page, /\/inventory\//);
+    const reconnect = await breakConnection(page, /\/inventory\//);
     await press();
     await expect(page.getByText('Brimvale cannot be reached.').last()).toBeVisible();
-    await mend();
+    await reconnect();
     ship();
     await correct?.();
     await press();
@@ -285,7 +285,7 @@ test('a retried count keeps shipments made since, and an export lists no stock m
   await page.getByRole('combobox', { name: 'Product' }).fill('HNY-COM');
   await page.getByRole('option', { name: /HNY-COM/ }).click();
   await expect(page.getByRole('row').nth(1)).toContainText('HNY-COM');
-  const written = stockBook(company).moves.filter(({ product_id }) => product_id === comb).length;
+  const written = stockBook(company).moves.filter(({ product_id }) => product_id === combHoney).length;
   await page.route(/limit=200&offset=0$/, async (route) => {
     const response = await route.fetch();
     ship();
@@ -349,20 +349,20 @@ test('2000 pasted lines can be checked and saved, and an error shows the line nu
   await page.getByRole('button', { name: 'Check and preview' }).click();
   await expect(page.getByText('Preview - nothing saved yet')).toBeVisible();
   const written = stockBook(company).moves.length;
-  const spoil = platform.store.get(faults);
-  spoil.add({ path: `${STOCK_CALLS}/bulk-count/`, cut: true });
+  const faultList = platform.store.get(faults);
+  faultList.add({ path: `${STOCK_CALLS}/bulk-count/`, cut: true });
   await page.getByRole('button', { name: 'Save', exact: true }).click();
   await expect(page.getByText('Brimvale cannot be reached.')).toBeVisible();
   await expect(page.getByLabel('Or paste lines')).toHaveValue(/JAR-2000,12$/);
-  spoil.clear();
-  spoil.add({ path: `${STOCK_CALLS}/bulk-count/`, lost: true });
+  faultList.clear();
+  faultList.add({ path: `${STOCK_CALLS}/bulk-count/`, lost: true });
   await page.getByRole('button', { name: 'Save', exact: true }).click();
   await expect(page.getByText('2000 lines counted.')).toBeVisible();
   expect(stockBook(company).moves.length).toBe(written + 2000);
 
   // A list that is saved while another tab is open is cleared all the same.
   await paste(['JAR-1,11']);
-  spoil.add({ path: `${STOCK_CALLS}/bulk-count/`, delay: 500 });
+  faultList.add({ path: `${STOCK_CALLS}/bulk-count/`, delay: 500 });
   await page.getByRole('button', { name: 'Save', exact: true }).click();
   await page.getByRole('button', { name: 'Stock', exact: true }).click();
   await page.getByRole('button', { name: 'Bulk count & transfer' }).click();
@@ -385,10 +385,10 @@ test('a bulk transfer whose response was lost is not repeated by "Check and prev
   await page.getByRole('combobox', { name: 'To warehouse' }).click();
   await page.getByRole('option', { name: /UTT/ }).click();
   await page.getByLabel('Or paste lines').fill('sku,qty\nHNY-COM,3');
-  const mend = await breakConnection(page, /\/inventory\/(moves|bulk-transfer)/);
+  const reconnect = await breakConnection(page, /\/inventory\/(moves|bulk-transfer)/);
   await page.getByRole('button', { name: 'Save', exact: true }).click();
   await expect(page.getByText('Brimvale cannot be reached.')).toBeVisible();
-  await mend();
+  await reconnect();
   await page.getByRole('button', { name: 'Check and preview' }).click();
   await expect(page.getByText('1 lines transferred.')).toBeVisible();
   await expect(page.getByLabel('Or paste lines')).toHaveValue('');
@@ -401,12 +401,12 @@ test('opening stock is imported once if the page is reloaded during the request'
   enterCrm,
 }) => {
   await enterCrm(OWNER, '/inventory');
-  const flax = platform.store
+  const flaxSeeds = platform.store
     .company(1)
     .get(products)
     .find(({ sku }) => sku === 'SED-FLX');
   const onHand = () =>
-    stockBook(platform.store.company(1)).shelf({ product_id: flax?.id ?? 0, variant_id: 0 }, 1).on_hand;
+    stockBook(platform.store.company(1)).shelf({ product_id: flaxSeeds?.id ?? 0, variant_id: 0 }, 1).on_hand;
   const before = onHand();
   const open = () => page.getByRole('button', { name: 'Add stock', exact: true }).click();
   const lines = page.getByLabel('Or paste lines');
@@ -420,7 +420,7 @@ test('opening stock is imported once if the page is reloaded during the request'
     await (await chooser).setFiles(file);
     await expect(lines).toHaveValue(content);
   }
-  const isLeftAlone = await page.getByLabel('CSV file').evaluate((field) => {
+  const isUnchanged = await page.getByLabel('CSV file').evaluate((field) => {
     const dataTransfer = new DataTransfer();
     dataTransfer.items.add(new File(['SED-FLX,5,99'], 'stock.csv'));
     const drop = () => new DragEvent('drop', { dataTransfer, bubbles: true, cancelable: true });
@@ -429,7 +429,7 @@ test('opening stock is imported once if the page is reloaded during the request'
   });
   await expect(lines).toHaveValue('SED-FLX,5,99');
   // By default, browsers would open a dropped file in place of the page.
-  expect(isLeftAlone).toBe(false);
+  expect(isUnchanged).toBe(false);
   platform.store.get(faults).add({ path: '/crm/api/v1/inventory/stock-import/', delay: 500 });
   const sent = page.waitForRequest(/stock-import/);
   await page.getByRole('button', { name: 'Import', exact: true }).click();
@@ -449,8 +449,8 @@ test('stock can be added by keyboard without waiting for slow responses', async 
   enterCrm,
 }) => {
   const company = platform.store.company(1);
-  const comb = company.get(products).find(({ sku }) => sku === 'HNY-COM');
-  const onHand = () => stockBook(company).shelf({ product_id: comb?.id ?? 0, variant_id: 0 }, 1).on_hand;
+  const combHoney = company.get(products).find(({ sku }) => sku === 'HNY-COM');
+  const onHand = () => stockBook(company).shelf({ product_id: combHoney?.id ?? 0, variant_id: 0 }, 1).on_hand;
   const before = onHand();
   await enterCrm(OWNER, '/inventory');
   const product = page.getByRole('combobox', { name: 'Product' });
@@ -592,7 +592,7 @@ test('the error message of a failed row action does not move the rows', async ({
     for (const step of way) await step.click();
     const pressed = page.getByRole('main').getByRole('button', { name: button }).first();
     await pressed.scrollIntoViewIfNeeded();
-    const place = await pressed.boundingBox();
+    const buttonBox = await pressed.boundingBox();
     for (const method of ['POST', 'PUT', 'PATCH', 'DELETE'] as const) {
       platform.store
         .get(faults)
@@ -600,7 +600,7 @@ test('the error message of a failed row action does not move the rows', async ({
     }
     await pressed.click();
     await expect(page.getByText('Not now.')).toBeInViewport({ ratio: 1 });
-    expect(await pressed.boundingBox()).toEqual(place);
+    expect(await pressed.boundingBox()).toEqual(buttonBox);
     platform.store.get(faults).clear();
   }
 });

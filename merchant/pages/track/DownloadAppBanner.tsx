@@ -7,11 +7,11 @@ import {
   detectMobilePlatform,
   IOS_APP_LINK,
 } from '../../api/stock/publicPages';
-import { say } from '../../shared/public/texts';
+import { getTexts } from '../../shared/public/texts';
 import classes from './track.module.css';
 
 export function DownloadAppBanner() {
-  const { downloadBanner: texts } = say().publicTracking;
+  const { downloadBanner: texts } = getTexts().publicTracking;
   const platform = detectMobilePlatform();
   return (
     <section className={classes.card}>

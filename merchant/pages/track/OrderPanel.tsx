@@ -1,6 +1,6 @@
 import IconTruck from '@tabler/icons-react/icons/IconTruck';
 import { formatTrackingDate, type TrackedOrder, type TrackedShipment } from '../../api/stock/publicPages';
-import { fill, say, spokenLanguage } from '../../shared/public/texts';
+import { fillPlaceholders, getLanguage, getTexts } from '../../shared/public/texts';
 import classes from './track.module.css';
 
 /** Text colours for the colour names of statuses, dark enough to be readable on their own tint. */
@@ -20,13 +20,13 @@ const COLORS: Record<string, string> = {
 };
 const GRAY = '#495057';
 /** Opacity of the tint, as the last two digits of a hex colour. */
-const TINT = '1f';
+const TINT_ALPHA = '1f';
 
 const statusLabel = ({ label_bn, label_en }: TrackedOrder['status']) =>
-  (spokenLanguage() === 'en' && label_en) || label_bn;
+  (getLanguage() === 'en' && label_en) || label_bn;
 
 export function OrderPanel({ order }: { order: TrackedOrder }) {
-  const { publicTracking: texts } = say();
+  const { publicTracking: texts } = getTexts();
   const color = COLORS[order.status.color ?? ''] ?? GRAY;
   return (
     <article className={classes.card}>
@@ -36,17 +36,17 @@ export function OrderPanel({ order }: { order: TrackedOrder }) {
             <bdi dir="ltr">#{order.invoice_no}</bdi>
           </h2>
           <p className={classes.muted}>
-            {fill(texts.placedAt, { date: formatTrackingDate(order.placed_at, spokenLanguage()) })}
+            {fillPlaceholders(texts.placedAt, { date: formatTrackingDate(order.placed_at, getLanguage()) })}
           </p>
         </div>
-        <span className={classes.status} style={{ color, background: color + TINT }}>
+        <span className={classes.status} style={{ color, background: color + TINT_ALPHA }}>
           {statusLabel(order.status)}
         </span>
       </div>
       <h3>{texts.items}</h3>
-      {order.items.map(({ item_name, qty }, place) => (
+      {order.items.map(({ item_name, qty }, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the lines have no ids and never move
-        <p key={place}>
+        <p key={index}>
           <bdi>{item_name}</bdi> × {qty}
         </p>
       ))}
@@ -64,7 +64,12 @@ function Shipment({ shipment }: { shipment: TrackedShipment }) {
   const newest = Math.max(...events.map(({ occurred_at }) => Date.parse(occurred_at) || 0));
   return (
     <section className={classes.shipment}>
-      <h4>{fill(say().publicTracking.awbLabel, { awb: awb_no, courier: courier_name || status })}</h4>
+      <h4>
+        {fillPlaceholders(getTexts().publicTracking.awbLabel, {
+          awb: awb_no,
+          courier: courier_name || status,
+        })}
+      </h4>
       {events.length > 0 && (
         <ol>
           {events.map((event) => (
@@ -83,7 +88,7 @@ function Shipment({ shipment }: { shipment: TrackedShipment }) {
                   <bdi>{event.note}</bdi>
                 </p>
               )}
-              <p>{formatTrackingDate(event.occurred_at, spokenLanguage())}</p>
+              <p>{formatTrackingDate(event.occurred_at, getLanguage())}</p>
             </li>
           ))}
         </ol>

@@ -6,7 +6,7 @@ import { ApiError } from '../../../common/office/calls/ApiError';
 import { getPublicTracking, type TrackedOrder } from '../../api/stock/publicPages';
 import { PublicAlert } from '../../shared/public/PublicAlert';
 import notice from '../../shared/public/public.module.css';
-import { fill, say } from '../../shared/public/texts';
+import { fillPlaceholders, getTexts } from '../../shared/public/texts';
 import { useFetch } from '../../shared/public/useFetch';
 import { DownloadAppBanner } from './DownloadAppBanner';
 import { OrderPanel } from './OrderPanel';
@@ -17,7 +17,7 @@ export function PublicTrackingPage({ token }: { token: string }) {
   const orderId = Number(new URLSearchParams(location.search).get('order')) || null;
   const load = useCallback(() => getPublicTracking(token, orderId), [token, orderId]);
   const { data, error, isLoading, retry } = useFetch(load);
-  const { publicTracking: texts } = say();
+  const { publicTracking: texts } = getTexts();
 
   useEffect(() => {
     document.title = [texts.title, data?.company_name].filter(Boolean).join(' · ');
@@ -52,7 +52,7 @@ export function PublicTrackingPage({ token }: { token: string }) {
         </p>
         {contact.primary_phone_masked && (
           <p className={classes.muted}>
-            <bdi>{fill(texts.phoneMasked, { phone: ltr(contact.primary_phone_masked) })}</bdi>
+            <bdi>{fillPlaceholders(texts.phoneMasked, { phone: ltr(contact.primary_phone_masked) })}</bdi>
           </p>
         )}
       </header>

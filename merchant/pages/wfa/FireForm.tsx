@@ -12,7 +12,7 @@ const EMPTY = { rule: '', order: '', force: 'no' };
 /** Fires a rule for a single order. */
 export function FireForm() {
   const { t } = useTranslation();
-  const [last, setLast] = useState<WfaFireResult | null>(null);
+  const [lastResult, setLastResult] = useState<WfaFireResult | null>(null);
   const form = useRecordForm({
     record: EMPTY,
     change: wfaChanges.fire,
@@ -22,7 +22,7 @@ export function FireForm() {
       ...(force === 'yes' && { force_active: true as const }),
     }),
     onSaved(answer) {
-      setLast(answer);
+      setLastResult(answer);
       // Keeps the values, as the next one is usually for the same rule or the same order.
       form.set(form.values);
     },
@@ -53,14 +53,14 @@ export function FireForm() {
           />
         </Group>
       </FormFrame>
-      {last && (
+      {lastResult && (
         <Alert role="status" color="teal" title={t('wfa.lastFire')}>
           {t('wfa.fireSummary', {
-            id: last.queue_item_id,
-            status: last.status,
-            source: last.source ?? '—',
+            id: lastResult.queue_item_id,
+            status: lastResult.status,
+            source: lastResult.source ?? '—',
           })}
-          <RawResult value={last} />
+          <RawResult value={lastResult} />
         </Alert>
       )}
     </Stack>

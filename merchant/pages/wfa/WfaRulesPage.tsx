@@ -21,9 +21,9 @@ type Filter = keyof typeof ACTIVE;
 export default function WfaRulesPage() {
   const { t } = useTranslation();
   const [filter, setFilter] = useState<Filter>('all');
-  const [last, setLast] = useState<WfaEvaluation | null>(null);
+  const [lastEvaluation, setLastEvaluation] = useState<WfaEvaluation | null>(null);
   const rules = useQuery({ ...wfaRulesQuery(ACTIVE[filter]), placeholderData: keepPreviousData });
-  const evaluate = useChange(wfaChanges.evaluate, { onDone: setLast });
+  const evaluate = useChange(wfaChanges.evaluate, { onDone: setLastEvaluation });
   const switchRule = useChange(wfaChanges.switchRule);
 
   return (
@@ -51,7 +51,7 @@ export default function WfaRulesPage() {
               {t('wfa.evaluate')}
             </ChangeButton>
           </Group>
-          {last && <Evaluation answer={last} />}
+          {lastEvaluation && <Evaluation answer={lastEvaluation} />}
           <Loaded query={rules}>{(rows) => <RuleTable rules={rows} switchRule={switchRule} />}</Loaded>
         </Stack>
         <FailureAlert error={switchRule.error} />

@@ -40,7 +40,7 @@ export function AddressPicker({ value, onChange, labels, disabled = false, error
   const toggleLabel = showsFields ? labels.hideFields : labels.showFields;
 
   const { division, district, cityCorporation, thana, union } = value;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: an owner that keeps its value is not asked again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the address changes, not on each render
   useEffect(() => {
     const repaired = repairAddress(value);
     if (repaired) onChange(repaired);
@@ -103,14 +103,14 @@ function AddressSearch({ value, onChange, labels, disabled, error }: AddressPick
   const unread = useFieldValidity(list.targetRef, searches && isEmpty);
 
   // Enter picks the first option of a search or a lower level. If the list has only been opened, it submits the form.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when another list shows
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the list changes
   useEffect(() => {
     if (searches || path.division) list.selectFirstOption();
     else list.resetSelectedOption();
   }, [text, path, list.dropdownOpened]);
 
   // The address was changed by the fields below, or by loading a customer.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the address is another one
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the address changes
   useEffect(() => {
     if (document.activeElement !== list.targetRef.current) setTyped(null);
   }, [trail]);
@@ -135,7 +135,7 @@ function AddressSearch({ value, onChange, labels, disabled, error }: AddressPick
   }
 
   /** Prevents Enter from submitting the previous address. If the field was emptied, that address is shown again. */
-  function keepForm(event: KeyboardEvent) {
+  function preventSubmit(event: KeyboardEvent) {
     if (event.key !== 'Enter' || typed === null || list.getSelectedOptionIndex() !== -1) return;
     event.preventDefault();
     if (!searches) stop();
@@ -172,7 +172,7 @@ function AddressSearch({ value, onChange, labels, disabled, error }: AddressPick
           onBlur={() => (searches ? list.closeDropdown() : stop())}
           onKeyDown={(event) => {
             if (event.key === 'Escape') stop();
-            keepForm(event);
+            preventSubmit(event);
             goBack(event);
           }}
         />

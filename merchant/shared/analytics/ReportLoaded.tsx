@@ -18,8 +18,8 @@ interface ReportLoadedProps<Report> {
 /** Renders a report when it is loaded. Before that, shows a loading text, or the error with a retry button. */
 export function ReportLoaded<Report>({ query, loadingText, title, children }: ReportLoadedProps<Report>) {
   const { t } = useTranslation();
-  const isTold = useContext(RangeRefused) && isRangeRefused(query.error);
-  if (isTold) return null;
+  const isShownElsewhere = useContext(RangeRefused) && isRangeRefused(query.error);
+  if (isShownElsewhere) return null;
   const waiting = loadingText ?? t('analytics.loading');
   return (
     <SteadyHeight isLoading={query.isLoading}>

@@ -14,11 +14,11 @@ export type ReadBarcode = (picture: HTMLVideoElement) => Promise<string | undefi
 /** Works wherever there is a camera: browsers without a barcode detector load our own reader. */
 export const isBarcodeScanSupported = () => Boolean(navigator.mediaDevices?.getUserMedia);
 
-const openOwnReader = async () => (await loadModule(() => import('./openWasmReader'))).openWasmReader();
+const openFallbackReader = async () => (await loadModule(() => import('./openWasmReader'))).openWasmReader();
 
 export async function openBarcodeReader(): Promise<ReadBarcode> {
   const native = await openNativeReader().catch(() => null);
-  return native ? elseOwn(native) : openOwnReader();
+  return native ? withWasmFallback(native) : openFallbackReader();
 }
 
 async function openNativeReader(): Promise<ReadBarcode | null> {
@@ -31,16 +31,16 @@ async function openNativeReader(): Promise<ReadBarcode | null> {
 }
 
 /** Falls back to our own reader: the browser's always fails on phones without the system services that it needs. */
-function elseOwn(native: ReadBarcode): ReadBarcode {
-  let own: Promise<ReadBarcode> | undefined;
+function withWasmFallback(native: ReadBarcode): ReadBarcode {
+  let fallback: Promise<ReadBarcode> | undefined;
   return async (picture) => {
-    if (own) return (await own)(picture);
+    if (fallback) return (await fallback)(picture);
     return native(picture).catch((error: Error) => {
       // The camera hasn't delivered its first picture yet.
       if (error.name === 'InvalidStateError') return undefined;
-      own = openOwnReader();
-      own.catch(() => {
-        own = undefined;
+      fallback = openFallbackReader();
+      fallback.catch(() => {
+        fallback = undefined;
       });
       throw error;
     });

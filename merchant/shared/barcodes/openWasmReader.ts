@@ -2,7 +2,7 @@ import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
 import wasmFile from 'zxing-wasm/reader/zxing_reader.wasm?url';
 
 /** Enough for a code that fills a third of the picture, and quick on a cheap phone. */
-const WIDEST = 960;
+const MAX_WIDTH = 960;
 
 /** For browsers without a barcode detector. The WebAssembly file is served with our own files. */
 export async function openWasmReader() {
@@ -11,13 +11,13 @@ export async function openWasmReader() {
   const context = canvas.getContext('2d', { willReadFrequently: true });
   if (!context) throw new Error('There is no canvas to read from');
 
-  return async (picture: HTMLVideoElement) => {
-    const { videoWidth, videoHeight } = picture;
+  return async (video: HTMLVideoElement) => {
+    const { videoWidth, videoHeight } = video;
     if (videoWidth === 0) return undefined;
-    const scale = Math.min(1, WIDEST / videoWidth);
+    const scale = Math.min(1, MAX_WIDTH / videoWidth);
     canvas.width = Math.round(videoWidth * scale);
     canvas.height = Math.round(videoHeight * scale);
-    context.drawImage(picture, 0, 0, canvas.width, canvas.height);
+    context.drawImage(video, 0, 0, canvas.width, canvas.height);
     const image = context.getImageData(0, 0, canvas.width, canvas.height);
     const [code] = await readBarcodes(image, { maxNumberOfSymbols: 1, tryInvert: false });
     return code?.text || undefined;

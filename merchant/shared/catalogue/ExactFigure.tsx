@@ -15,14 +15,14 @@ interface FigureProps {
 
 /** A number exactly as the service sent it, with dimmed trailing zeros. */
 export function ExactFigure({ value, strong = false, mark, tone }: FigureProps) {
-  const [, told = value, zeros = ''] = /^(-?\d+(?:\.\d*[1-9])?)(\.?0*)$/.exec(value) ?? [];
+  const [, significant = value, zeros = ''] = /^(-?\d+(?:\.\d*[1-9])?)(\.?0*)$/.exec(value) ?? [];
   const Sign = mark === 'low' ? IconAlertTriangle : IconCircleOff;
   return (
     <span className={classes.figure} data-strong={strong || undefined} data-mark={mark} data-tone={tone}>
       {/* Outside of `Ltr`, or the digits wouldn't be aligned on right-to-left pages. */}
       {mark && <Sign size={14} stroke={1.8} aria-hidden />}
       <Ltr>
-        <span>{told}</span>
+        <span>{significant}</span>
         {zeros && <span className={classes.zeros}>{zeros}</span>}
       </Ltr>
     </span>

@@ -10,7 +10,7 @@ interface EmployeeNotesHoverProps {
   children: ReactNode;
 }
 
-const DELAY = 150;
+const HOVER_DELAY_MS = 150;
 
 /**
  * Shows all notes in a tooltip beside a cell that only has room for a few. It is only mounted while it is visible.
@@ -23,7 +23,7 @@ export function EmployeeNotesHover({ notes, onOpen, children }: EmployeeNotesHov
 
   function enter({ pointerType }: PointerEvent) {
     // On touch screens the notes are shown when the cell gets the focus.
-    if (pointerType === 'mouse') timer.current = window.setTimeout(() => setShown(true), DELAY);
+    if (pointerType === 'mouse') timer.current = window.setTimeout(() => setShown(true), HOVER_DELAY_MS);
   }
   function leave() {
     clearTimeout(timer.current);
@@ -33,7 +33,7 @@ export function EmployeeNotesHover({ notes, onOpen, children }: EmployeeNotesHov
   const label = notes.length > 0 ? `Employee notes: ${notes.length}` : 'No employee notes';
   return (
     <>
-      {/* biome-ignore-start lint/a11y: it has one of two roles, and both take what it has */}
+      {/* biome-ignore-start lint/a11y: both roles support these attributes */}
       <span
         ref={target}
         className={classes.hover}

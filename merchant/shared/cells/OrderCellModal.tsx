@@ -29,6 +29,6 @@ export function OrderCellModalProvider({ children }: { children: ReactNode }) {
 /** How a cell opens its full content; `dialog` has to be rendered in the cell. */
 export function useOrderCellDialog() {
   const shared = useOrderCellModal();
-  const own = useOwnDialog();
-  return shared ? { open: shared.open, dialog: null } : own;
+  const ownDialog = useOwnDialog();
+  return shared ? { open: shared.open, dialog: null } : ownDialog;
 }

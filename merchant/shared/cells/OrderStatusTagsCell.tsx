@@ -4,7 +4,7 @@ import { CellBadge, EmptyCell } from './CellBadge';
 import classes from './cells.module.css';
 import { useOrderCellDialog } from './OrderCellModal';
 
-const SHOWN = 3;
+const MAX_SHOWN = 3;
 
 /** The first tags. Opens a dialog with all tags. */
 export const OrderStatusTagsCell = memo(function OrderStatusTagsCell({ order }: { order: Order }) {
@@ -15,7 +15,7 @@ export const OrderStatusTagsCell = memo(function OrderStatusTagsCell({ order }: 
     <>
       <button type="button" className={classes.button} onClick={() => open({ type: 'statusTags', order })}>
         <span className={classes.badges}>
-          {tags.slice(0, SHOWN).map((tag) => (
+          {tags.slice(0, MAX_SHOWN).map((tag) => (
             <CellBadge key={tag.id} color="teal">
               {tag.tag_code}
             </CellBadge>

@@ -10,7 +10,7 @@ import { useEmployees } from './useEmployees';
 
 interface RateTableProps {
   rates: readonly CommissionRate[];
-  heads: { product: string; employee: string; amount: string };
+  headings: { product: string; employee: string; amount: string };
   empty?: string | undefined;
   change: Change<{ id: number; active: boolean }, unknown>;
   /** The labels of the buttons; undefined if the user may only view the rates. */
@@ -18,7 +18,7 @@ interface RateTableProps {
 }
 
 /** The commission rates of products. They can be disabled, but not deleted. */
-export function RateTable({ rates, heads, empty, change, buttons }: RateTableProps) {
+export function RateTable({ rates, headings, empty, change, buttons }: RateTableProps) {
   const { t } = useTranslation();
   const { nameOf } = useEmployees();
   const { press, shown, isPending, error } = useChange(change, {
@@ -33,17 +33,17 @@ export function RateTable({ rates, heads, empty, change, buttons }: RateTablePro
         empty={empty}
         columns={[
           {
-            head: heads.product,
+            head: headings.product,
             phone: [1, 'start'],
             cell: ({ product_name, product_id }) => <bdi>{product_name || `#${product_id}`}</bdi>,
           },
           {
-            head: heads.employee,
+            head: headings.employee,
             phone: [2, 'start'],
             cell: ({ employee_user_id }) => <bdi>{nameOf(employee_user_id, t('common.default'))}</bdi>,
           },
           {
-            head: heads.amount,
+            head: headings.amount,
             phone: [1, 'end'],
             end: true,
             cell: ({ rate_pct, rate_amount }) => <Ltr>{rate_pct ? `${rate_pct}%` : rate_amount || '—'}</Ltr>,

@@ -13,7 +13,7 @@ import { WizardFooter } from './WizardFooter';
 export function AnalyzeStep({ job, onNext }: { job: SmartImportJob; onNext: () => void }) {
   const { t } = useTranslation();
   const choose = useChange(importChanges.chooseTable);
-  const isOver = isImportFinished(job.status);
+  const isFinished = isImportFinished(job.status);
   return (
     <>
       <Text c="dimmed">{t('smartImport.analyzeReady')}</Text>
@@ -33,14 +33,14 @@ export function AnalyzeStep({ job, onNext }: { job: SmartImportJob; onNext: () =
               allowDeselect={false}
               data={job.sheet_names}
               value={job.selected_sheet}
-              disabled={choose.isPending || isOver}
+              disabled={choose.isPending || isFinished}
               onChange={(sheet) => sheet && choose.press({ id: job.id, selected_sheet: sheet })}
             />
           )}
           <HeaderRow
             key={job.header_row_index}
             row={job.header_row_index}
-            disabled={choose.isPending || isOver}
+            disabled={choose.isPending || isFinished}
             onChange={(row) => choose.press({ id: job.id, header_row_index: row })}
           />
         </Group>

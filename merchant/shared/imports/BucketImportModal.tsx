@@ -11,9 +11,9 @@ import { dataQueueQueries } from '../../api/sales/dataQueues';
 import { type BoardModule, bucketQueries, statusDefinitionLabel } from '../../api/sales/statusDefinitions';
 import { SMART_IMPORT_FUNCTION_KEY } from '../../frame/functionKeys';
 import { FunctionGate, useFunctionAccess } from '../../frame/Gates';
+import { BackgroundImport } from './BackgroundImport';
 import { BucketExport } from './BucketExport';
 import classes from './BucketImportModal.module.css';
-import { FollowedImport } from './FollowedImport';
 import type { WizardState } from './SmartImportWizard';
 
 const SmartImportWizard = lazyWithRetry(() => import('./SmartImportWizard'));
@@ -35,16 +35,16 @@ export function BucketImportModal({ opened, onClose, ...content }: BucketImportM
   const [isHistoryOpen, setIsHistoryOpen] = useState(false);
   const [jobId, setJobId] = useState<number | null>(null);
   /** Several imports, as a long one may still run while the next is prepared. */
-  const [followed, setFollowed] = useState<readonly number[]>([]);
+  const [backgroundJobIds, setBackgroundJobIds] = useState<readonly number[]>([]);
   function onJob(id: number | null) {
     setJobId(id);
-    if (id !== null) setFollowed((ids) => [...new Set([...ids, id])]);
+    if (id !== null) setBackgroundJobIds((ids) => [...new Set([...ids, id])]);
   }
   const wizard = { isHistoryOpen, onHistory: setIsHistoryOpen, jobId, onJob };
   return (
     <>
-      {followed.map((id) => (
-        <FollowedImport key={id} jobId={id} />
+      {backgroundJobIds.map((id) => (
+        <BackgroundImport key={id} jobId={id} />
       ))}
       <Modal
         opened={opened}
@@ -68,10 +68,10 @@ interface ContentProps extends Omit<BucketImportModalProps, 'opened'> {
   wizard: WizardState;
 }
 
-function Content({ module, bucket: first, onClose, onView, wizard }: ContentProps) {
+function Content({ module, bucket: initialBucket, onClose, onView, wizard }: ContentProps) {
   const { t } = useTranslation();
   const { allowed } = useFunctionAccess(SMART_IMPORT_FUNCTION_KEY);
-  const [bucket, setBucket] = useState(first);
+  const [bucket, setBucket] = useState(initialBucket);
   const definitions = useQuery(bucketQueries.active(module));
   const queues = useQuery(dataQueueQueries.all());
   return (

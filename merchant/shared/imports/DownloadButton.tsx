@@ -14,7 +14,7 @@ interface DownloadButtonProps extends ButtonProps {
 export function DownloadButton({ download, onDone, failureTitle, children, ...button }: DownloadButtonProps) {
   const [state, setState] = useState<{ isPending: boolean; error?: unknown }>({ isPending: false });
   const isRunning = useRef(false);
-  async function press() {
+  async function startDownload() {
     if (isRunning.current) return;
     isRunning.current = true;
     setState({ isPending: true });
@@ -30,7 +30,7 @@ export function DownloadButton({ download, onDone, failureTitle, children, ...bu
   }
   return (
     <>
-      <Button {...button} loading={state.isPending} onClick={press}>
+      <Button {...button} loading={state.isPending} onClick={startDownload}>
         {children}
       </Button>
       <FailureAlert error={state.error} title={failureTitle} />

@@ -9,7 +9,7 @@ interface ImportTileProps {
 }
 
 export function ImportTile({ label, value, color }: ImportTileProps) {
-  const isFigure = typeof value === 'number';
+  const isNumber = typeof value === 'number';
   return (
     <Card padding="sm">
       <Text size="xs" c="dimmed">
@@ -17,12 +17,12 @@ export function ImportTile({ label, value, color }: ImportTileProps) {
       </Text>
       <Text
         fw={600}
-        size={isFigure ? 'xl' : 'sm'}
+        size={isNumber ? 'xl' : 'sm'}
         c={value ? color : undefined}
         lineClamp={2}
         style={{ overflowWrap: 'anywhere' }}
       >
-        <bdi>{isFigure ? value.toLocaleString() : value}</bdi>
+        <bdi>{isNumber ? value.toLocaleString() : value}</bdi>
       </Text>
     </Card>
   );

@@ -34,7 +34,7 @@ export function MappingStep({ job, offersProfile, onProfileDecided, onBack, onNe
   const [search, setSearch] = useState('');
   const map = useChange(importChanges.map);
   const validate = useChange(importChanges.validate, { onDone: onNext });
-  const isOver = isImportFinished(job.status) || job.status === 'processing';
+  const isFinished = isImportFinished(job.status) || job.status === 'processing';
   // Shows the user's choice while it is being saved.
   const mapping = map.shown?.mapping ?? job.mapping;
 
@@ -73,7 +73,7 @@ export function MappingStep({ job, offersProfile, onProfileDecided, onBack, onNe
         className={classes.mappingAndSummary}
         onSubmit={(event) => {
           event.preventDefault();
-          if (isOver) onNext();
+          if (isFinished) onNext();
           else validate.press({ id: job.id });
         }}
       >
@@ -85,7 +85,7 @@ export function MappingStep({ job, offersProfile, onProfileDecided, onBack, onNe
               fields={fields}
               fieldLabel={fieldLabel}
               compact={compact}
-              disabled={map.isPending || validate.isPending || isOver}
+              disabled={map.isPending || validate.isPending || isFinished}
               onChange={(header, field) =>
                 // Delayed: all fields are disabled while saving, and Tab has to reach the next one before that.
                 setTimeout(() => map.press({ id: job.id, mapping: mapColumn(mapping, header, field) }))

@@ -12,12 +12,12 @@ interface ProgressStepProps {
   onFinished: () => void;
 }
 
-const PAUSE = 1200;
+const POLL_MS = 1200;
 
 /** Polls the progress of an import. The import doesn't depend on it, so failed requests are ignored. */
 export function ProgressStep({ jobId, cancel, onFinished }: ProgressStepProps) {
   const { t } = useTranslation();
-  const { data } = useQuery({ ...importQueries.progress(jobId), refetchInterval: PAUSE });
+  const { data } = useQuery({ ...importQueries.progress(jobId), refetchInterval: POLL_MS });
   const isFinished = data !== undefined && isImportFinished(data.status);
   const tell = useRef(onFinished);
   useEffect(() => {

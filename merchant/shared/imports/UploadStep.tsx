@@ -104,20 +104,20 @@ const saveTemplate = () =>
 
 function FileDrop({ file, onFile }: Pick<UploadStepProps, 'file' | 'onFile'>) {
   const { t } = useTranslation();
-  const [isOver, setIsOver] = useState(false);
+  const [isDraggedOver, setIsDraggedOver] = useState(false);
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: dropping is a shortcut; the button inside does the same
     <div
       className={classes.drop}
-      data-over={isOver || undefined}
+      data-over={isDraggedOver || undefined}
       onDragOver={(event) => {
         event.preventDefault();
-        setIsOver(true);
+        setIsDraggedOver(true);
       }}
-      onDragLeave={() => setIsOver(false)}
+      onDragLeave={() => setIsDraggedOver(false)}
       onDrop={(event) => {
         event.preventDefault();
-        setIsOver(false);
+        setIsDraggedOver(false);
         const dropped = event.dataTransfer.files[0];
         if (dropped) onFile(dropped);
       }}

@@ -31,14 +31,14 @@ export function stepOfJob({ status }: Pick<SmartImportJob, 'status'>): ImportSte
   return steps[status] ?? 'mapping';
 }
 
-const bareHeader = (header: string) => header.toLowerCase().replace(/[\s_\-./]/g, '');
+const normalizeHeader = (header: string) => header.toLowerCase().replace(/[\s_\-./]/g, '');
 
 /** The share of a profile's columns that exist in the file, from 0 to 1. */
 function profileMatchScore({ mappings = [] }: ImportProfile, headers: readonly string[]): number {
   if (mappings.length === 0) return 0;
-  const present = new Set(headers.map(bareHeader));
+  const present = new Set(headers.map(normalizeHeader));
   const found = mappings.filter((mapping) =>
-    present.has(bareHeader(mapping.source_header_normalized || mapping.source_header)),
+    present.has(normalizeHeader(mapping.source_header_normalized || mapping.source_header)),
   );
   return found.length / mappings.length;
 }

@@ -6,14 +6,14 @@ import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { EMPLOYEE_NOTE_PRESETS } from '../../api/orders/orderLabels';
 import { orderChanges } from '../../api/orders/orders';
 
-const NOTHING = { preset: null as string | null, note: '' };
+const EMPTY_NOTE = { preset: null as string | null, note: '' };
 
 /** Adds a note for colleagues to an order, as free text or from frequently used presets. */
 export function EmployeeNoteForm({ orderId }: { orderId: number }) {
   const { t } = useTranslation();
   const presets = EMPLOYEE_NOTE_PRESETS.map(({ value, labelKey }) => ({ value, label: t(labelKey) }));
   const form = useRecordForm({
-    record: NOTHING,
+    record: EMPTY_NOTE,
     change: orderChanges.addNote,
     keepForNext: [],
     input: (_, { note }) => ({ id: orderId, note: note.trim() }),

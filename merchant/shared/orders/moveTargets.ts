@@ -17,7 +17,7 @@ export interface Move {
 }
 
 /** The columns that orders can be moved to from `shift_again`, besides the one that they came from. */
-const AFTER_SHIFT_AGAIN = ['approved', 'rti', 'rts', 'shipped'];
+const SHIFT_AGAIN_TARGETS = ['approved', 'rti', 'rts', 'shipped'];
 
 /** The columns to which an order can be moved manually. */
 export function getMoveTargets({
@@ -50,7 +50,7 @@ export function getMoveTargets({
     if (key === 'shift_again') return workflow === 'approved' && isAllowedStatus(key);
     if (leavesShiftAgain) {
       const isSource = [key, status].includes(shiftAgainSourceStatus || '');
-      return AFTER_SHIFT_AGAIN.includes(key) || isSource;
+      return SHIFT_AGAIN_TARGETS.includes(key) || isSource;
     }
     // A draft column has no status: only orders with an unknown status can be moved there.
     return status ? isAllowedStatus(status) : !from;

@@ -11,5 +11,5 @@ export const QUANTITY_LIMITS = { min: 1, decimals: 3 };
 /**
  * Starts at the current time, so that new keys differ from those of lines that were restored after signing in again.
  */
-let lines = Date.now();
-export const newOrderLine = (): OrderLine => ({ key: `line-${++lines}`, product_id: null, qty: '1' });
+let lastKey = Date.now();
+export const newOrderLine = (): OrderLine => ({ key: `line-${++lastKey}`, product_id: null, qty: '1' });

@@ -9,11 +9,11 @@ export interface PricedOrder {
 
 const toNumber = (amount: Amount) => Number(amount) || 0;
 /** Amounts have at most four decimals. Without rounding, sums of fractions could miss 0 slightly. */
-const exact = (amount: number) => Math.round(amount * 10_000) / 10_000;
+const roundAmount = (amount: number) => Math.round(amount * 10_000) / 10_000;
 
 /** The totals of an order, also while its discount and delivery charge are being typed. */
 export function orderTotals({ subtotal, discount, delivery, paid }: PricedOrder) {
-  const total = Math.max(0, exact(toNumber(subtotal) - toNumber(discount) + toNumber(delivery)));
-  const due = exact(amountDue(total, paid));
+  const total = Math.max(0, roundAmount(toNumber(subtotal) - toNumber(discount) + toNumber(delivery)));
+  const due = roundAmount(amountDue(total, paid));
   return { total, due, isSettled: due === 0 && toNumber(paid) > 0 };
 }

@@ -26,7 +26,7 @@ export function invoicePaper(sizeKey?: string): { widthMm: number; heightMm: num
 }
 
 /** Defaults for templates without their own style. Receipt printers can't print closer to the edge. */
-const lookOf = (widthMm: number) =>
+const invoiceStyle = (widthMm: number) =>
   widthMm > 80 ? { marginMm: 16, fontSizePt: undefined } : { marginMm: 5, fontSizePt: 8 };
 
 /** Adds a fallback font with Bengali letters. */
@@ -40,8 +40,8 @@ export function ClassicInvoice({ order, settings, sizeKey, style = {} }: Classic
   const { show } = settings;
   const { widthMm, heightMm } = invoicePaper(sizeKey);
   const { borderStyle, borderWidthPx = 1, borderColor = '#000000' } = style;
-  const look = lookOf(widthMm);
-  const fontSizePt = style.fontSizePt || look.fontSizePt;
+  const sizes = invoiceStyle(widthMm);
+  const fontSizePt = style.fontSizePt || sizes.fontSizePt;
   const courier = order.shipment_summary;
   const shipTo = [order.ship_address, order.ship_district].filter(Boolean).join(', ');
 
@@ -52,7 +52,7 @@ export function ClassicInvoice({ order, settings, sizeKey, style = {} }: Classic
         {
           '--paper-width': `${widthMm}mm`,
           '--paper-height': `${heightMm}mm`,
-          '--paper-margin': `${style.marginMm ?? look.marginMm}mm`,
+          '--paper-margin': `${style.marginMm ?? sizes.marginMm}mm`,
           fontFamily: classicFont(style),
           ...(fontSizePt && { fontSize: `${fontSizePt}pt` }),
           color: style.textColor || '#1f2937',

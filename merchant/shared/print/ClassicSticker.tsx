@@ -5,7 +5,7 @@ import classes from './classic.module.css';
 import { findPaperSize } from './engine/paper';
 import type { PrintSettings } from './engine/settings';
 import { itemName } from './engine/texts';
-import { SMALLEST_PX } from './LayoutElement';
+import { MIN_FONT_PX } from './LayoutElement';
 import { PrintPicture } from './PrintPicture';
 import paper from './print.module.css';
 import { QrCode } from './QrCode';
@@ -69,7 +69,7 @@ export function ClassicSticker({ order, settings, sizeKey, style }: ClassicDocum
             </div>
           )}
           {show.shippingInfo && (
-            <div className={classes.shipTo} data-whole={SMALLEST_PX}>
+            <div className={classes.shipTo} data-whole={MIN_FONT_PX}>
               {[order.ship_address, order.ship_district].filter(Boolean).join(', ')}
             </div>
           )}

@@ -11,7 +11,7 @@ export function ItemsTableElement({ element, context }: { element: PrintElement;
   const { columns = [], showHeader = true, rowOffset = 0, rowLimit, style = {} } = element;
   const items = context.order?.items ?? [];
   const rows = items.slice(rowOffset, rowLimit === undefined ? undefined : rowOffset + rowLimit);
-  const cell: CSSProperties = {
+  const cellStyle: CSSProperties = {
     border: `0.2mm solid ${style.borderColor ?? '#e5e7eb'}`,
     padding: `${style.rowPaddingMm ?? 1}mm 1.5mm`,
   };
@@ -30,13 +30,13 @@ export function ItemsTableElement({ element, context }: { element: PrintElement;
       {showHeader && (
         <thead>
           <tr style={{ background: style.headerBg ?? '#f3f4f6', color: style.headerColor }}>
-            {columns.map((column, place) => (
+            {columns.map((column, index) => (
               <th
-                // biome-ignore lint/suspicious/noArrayIndexKey: a column is its place, two may show the same
-                key={place}
+                // biome-ignore lint/suspicious/noArrayIndexKey: columns have no id, and two may show the same field
+                key={index}
                 style={{
-                  ...cell,
-                  width: shares[place] && `${shares[place]}%`,
+                  ...cellStyle,
+                  width: shares[index] && `${shares[index]}%`,
                   textAlign: column.align ?? 'left',
                   fontWeight: 600,
                 }}
@@ -50,19 +50,19 @@ export function ItemsTableElement({ element, context }: { element: PrintElement;
       <tbody>
         {rows.length === 0 && (
           <tr>
-            <td colSpan={Math.max(1, columns.length)} style={{ ...cell, color: '#999' }}>
+            <td colSpan={Math.max(1, columns.length)} style={{ ...cellStyle, color: '#999' }}>
               —
             </td>
           </tr>
         )}
         {rows.map((item, row) => (
           <tr key={item.id}>
-            {columns.map(({ binding, align = 'left' }, place) => {
+            {columns.map(({ binding, align = 'left' }, index) => {
               const value = itemFieldValue(item, rowOffset + row, binding);
               const overflowWrap = isBreakable(binding) ? 'anywhere' : undefined;
               return (
                 // biome-ignore lint/suspicious/noArrayIndexKey: see above
-                <td key={place} style={{ ...cell, textAlign: align, overflowWrap }}>
+                <td key={index} style={{ ...cellStyle, textAlign: align, overflowWrap }}>
                   {binding === 'items.image' && value ? (
                     <PrintPicture
                       src={resolveMediaUrl(value) ?? value}

@@ -98,15 +98,15 @@ const boxStyle = (style: PrintElementStyle): CSSProperties => ({
 });
 
 /** Common printers can't print smaller letters legibly. */
-export const SMALLEST_PX = 6;
+export const MIN_FONT_PX = 6;
 
-const VERTICAL = { top: 'flex-start', middle: 'center', bottom: 'flex-end' } as const;
+const VERTICAL_ALIGNMENTS = { top: 'flex-start', middle: 'center', bottom: 'flex-end' } as const;
 
 function TextContent({ element, context, preview }: Required<LayoutElementProps>) {
   const { kind, style = {} } = element;
   const text = substitutePlaceholders(sourceText(element, context), context);
   const isOneLine = style.wrap === false || style.overflowMode === 'clip';
-  const isWhole = !isOneLine && (style.autoFit || style.overflowMode === 'shrink');
+  const isShrunkToFit = !isOneLine && (style.autoFit || style.overflowMode === 'shrink');
   const edge: CSSProperties =
     kind === 'signature'
       ? { borderTop: '0.3mm solid #000', paddingTop: '1mm' }
@@ -118,12 +118,12 @@ function TextContent({ element, context, preview }: Required<LayoutElementProps>
         ...edge,
         display: 'flex',
         flexDirection: 'column',
-        justifyContent: VERTICAL[style.valign ?? 'top'],
+        justifyContent: VERTICAL_ALIGNMENTS[style.valign ?? 'top'],
         fontSize: `${style.fontSizePt ?? 10}pt`,
       }}
     >
       <div
-        data-whole={isWhole ? SMALLEST_PX : undefined}
+        data-whole={isShrunkToFit ? MIN_FONT_PX : undefined}
         style={{
           flex: 'none',
           fontSize: `${autoFitFontSize(element, text)}pt`,

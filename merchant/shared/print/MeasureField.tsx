@@ -22,11 +22,11 @@ export function MeasureField({ value, fallback, onChange, ...input }: MeasureFie
       clampBehavior="none"
       {...input}
       value={typed ?? value}
-      onChange={(given) => {
-        setTyped(given);
-        const number = Number.parseFloat(String(given));
-        const isNone = Number.isNaN(number) || (number === 0 && min > 0);
-        onChange(Math.min(max, Math.max(min, isNone ? fallback : number)));
+      onChange={(entered) => {
+        setTyped(entered);
+        const number = Number.parseFloat(String(entered));
+        const isEmpty = Number.isNaN(number) || (number === 0 && min > 0);
+        onChange(Math.min(max, Math.max(min, isEmpty ? fallback : number)));
       }}
       onBlur={() => setTyped(null)}
     />

@@ -7,8 +7,8 @@ interface PrintPictureProps {
 }
 
 /** A picture. Renders nothing if it can't be loaded. */
-export function PrintPicture({ src, ...look }: PrintPictureProps) {
+export function PrintPicture({ src, ...imageProps }: PrintPictureProps) {
   const [failed, setFailed] = useState<string | null>(null);
   if (failed === src) return null;
-  return <img src={src} alt="" onError={() => setFailed(src)} {...look} />;
+  return <img src={src} alt="" onError={() => setFailed(src)} {...imageProps} />;
 }

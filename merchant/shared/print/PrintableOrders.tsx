@@ -38,7 +38,7 @@ export interface PrintableOrdersProps extends PrintInput {
  * All pages for the given orders: label sheets first, then each order's invoice and sticker. Their rendering is
  * deferred, so that the page around them stays responsive; until then the root is `aria-busy`.
  */
-export function PrintableOrders({ ref, inline = false, ...given }: PrintableOrdersProps) {
+export function PrintableOrders({ ref, inline = false, ...documentProps }: PrintableOrdersProps) {
   const {
     orders,
     settings,
@@ -47,7 +47,7 @@ export function PrintableOrders({ ref, inline = false, ...given }: PrintableOrde
     stickerOverride,
     customFieldsByOrder,
     resolveOverride,
-  } = given;
+  } = documentProps;
   const input = useMemo(
     (): PrintInput => ({
       orders,
@@ -60,16 +60,16 @@ export function PrintableOrders({ ref, inline = false, ...given }: PrintableOrde
     }),
     [orders, settings, sizeKey, invoiceOverride, stickerOverride, customFieldsByOrder, resolveOverride],
   );
-  const drawn = useDeferredValue(input, null);
-  const preview = useFittedTexts(drawn);
+  const deferredInput = useDeferredValue(input, null);
+  const preview = useFittedTexts(deferredInput);
   return (
     <div className={inline ? undefined : classes.offScreen} aria-hidden={!inline}>
       <div
         ref={inline ? preview : ref}
         className={`printable-orders-root ${classes.root} ${inline ? classes.inline : ''}`}
-        aria-busy={drawn !== input}
+        aria-busy={deferredInput !== input}
       >
-        {drawn && <Pages input={drawn} />}
+        {deferredInput && <Pages input={deferredInput} />}
       </div>
     </div>
   );
@@ -77,7 +77,7 @@ export function PrintableOrders({ ref, inline = false, ...given }: PrintableOrde
 
 const Pages = memo(function Pages({ input }: { input: PrintInput }) {
   const { orders, settings, customFieldsByOrder = {} } = input;
-  const wants = (category: TemplateCategory) =>
+  const isPrinted = (category: TemplateCategory) =>
     settings.documentType === category || settings.documentType === 'both';
   const templateOf = (category: TemplateCategory, order?: PrintOrder) =>
     (order && input.resolveOverride?.(category, order)) ||
@@ -85,17 +85,17 @@ const Pages = memo(function Pages({ input }: { input: PrintInput }) {
 
   // All labels on a sheet have the same design: the first order's.
   const sheetTemplate = templateOf('sticker', orders[0]);
-  const sheetLayout = wants('sticker') ? designOf('sticker', sheetTemplate) : null;
+  const sheetLayout = isPrinted('sticker') ? designOf('sticker', sheetTemplate) : null;
   const isOnSheets = Boolean(sheetLayout?.page.sheet);
   const categories = (['invoice', 'sticker'] as const).filter(
-    (category) => wants(category) && !(category === 'sticker' && isOnSheets),
+    (category) => isPrinted(category) && !(category === 'sticker' && isOnSheets),
   );
 
   return (
     <>
       {sheetLayout?.page.sheet &&
         chunkIntoSheets(orders, sheetLayout).map((group) => (
-          <Sheet key={`sheet ${group[0]?.id}`} settings={settings} size={enlarged(A4_SHEET, settings)}>
+          <Sheet key={`sheet ${group[0]?.id}`} settings={settings} size={scalePaper(A4_SHEET, settings)}>
             <LabelSheet
               layout={sheetLayout}
               contexts={group.map((order) => ({
@@ -139,19 +139,24 @@ interface DocumentPagesProps {
   customFields: CustomFieldValues | undefined;
 }
 
-function DocumentPages({ category, order, template, customFields, ...given }: DocumentPagesProps) {
-  const settings = mergeTemplateBranding(given.settings, template);
+function DocumentPages({ category, order, template, customFields, ...documentProps }: DocumentPagesProps) {
+  const settings = mergeTemplateBranding(documentProps.settings, template);
   const design = designOf(category, template);
   if (design) {
     const context: PrintContext = { order, settings, customFields, pageIndex: 0, pageCount: 0 };
-    const size = enlarged(orientedPageSize(design.page), settings);
+    const size = scalePaper(orientedPageSize(design.page), settings);
     return layoutPages(design, context).map((page) => (
       <Sheet key={page.context.pageIndex} settings={settings} size={size}>
         <LayoutPage {...page} />
       </Sheet>
     ));
   }
-  const document = { order, settings, sizeKey: template?.sizeKey ?? given.sizeKey, style: template?.style };
+  const document = {
+    order,
+    settings,
+    sizeKey: template?.sizeKey ?? documentProps.sizeKey,
+    style: template?.style,
+  };
   if (category === 'invoice') {
     const { widthMm: wMm, heightMm: hMm } = invoicePaper(document.sizeKey);
     return (
@@ -171,7 +176,7 @@ function DocumentPages({ category, order, template, customFields, ...given }: Do
 type PaperSize = typeof A4_SHEET;
 
 /** Built-in documents adapt to larger text. A custom design can't, so its paper is enlarged. */
-function enlarged({ wMm, hMm }: PaperSize, { scalePct }: PrintSettings): PaperSize {
+function scalePaper({ wMm, hMm }: PaperSize, { scalePct }: PrintSettings): PaperSize {
   const by = (mm: number) => Number((mm * Math.max(1, (scalePct || 100) / 100)).toFixed(2));
   return { wMm: by(wMm), hMm: by(hMm) };
 }

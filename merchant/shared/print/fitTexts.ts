@@ -32,13 +32,13 @@ export function fitTexts(pages: HTMLElement): void {
 }
 
 /** For previews: fits the texts whenever the rendered content changes, and when fonts have loaded. */
-export function useFittedTexts(drawn: unknown): RefObject<HTMLDivElement | null> {
+export function useFittedTexts(content: unknown): RefObject<HTMLDivElement | null> {
   const pages = useRef<HTMLDivElement>(null);
   useEffect(() => {
-    const fitAll = () => drawn && pages.current && fitTexts(pages.current);
+    const fitAll = () => content && pages.current && fitTexts(pages.current);
     fitAll();
     document.fonts.addEventListener('loadingdone', fitAll);
     return () => document.fonts.removeEventListener('loadingdone', fitAll);
-  }, [drawn]);
+  }, [content]);
   return pages;
 }

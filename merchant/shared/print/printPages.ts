@@ -7,7 +7,7 @@ import classes from './print.module.css';
 export const canPrintPages = () => !isNativePlatform() && typeof window.print === 'function';
 
 /** Pictures that take longer are left out. */
-const LONGEST_WAIT = 15_000;
+const MAX_WAIT_MS = 15_000;
 
 let cleanUp = () => {};
 
@@ -38,7 +38,7 @@ export async function printPages(root: HTMLElement, title: string): Promise<void
     cleanUp = () => {};
   };
 
-  await withTimeout(settled(host), LONGEST_WAIT, 'pictures are missing').catch(() => {});
+  await withTimeout(waitForPictures(host), MAX_WAIT_MS, 'pictures are missing').catch(() => {});
   // Print was clicked again in the meantime.
   if (!host.isConnected) return;
   fitTexts(host);
@@ -60,7 +60,7 @@ function firstPaper(root: HTMLElement): HTMLStyleElement {
 
 const nextFrame = () => new Promise((resolve) => setTimeout(resolve, 16));
 
-async function settled(host: HTMLElement): Promise<void> {
+async function waitForPictures(host: HTMLElement): Promise<void> {
   await Promise.allSettled([...host.querySelectorAll('img')].map((picture) => picture.decode()));
   // Forces a layout, which starts loading the fonts.
   host.getBoundingClientRect();

@@ -1,7 +1,7 @@
 import IconAlertCircle from '@tabler/icons-react/icons/IconAlertCircle';
 import type { ReactNode, Ref } from 'react';
 import classes from './public.module.css';
-import { say } from './texts';
+import { getTexts } from './texts';
 
 interface PublicAlertProps {
   title?: string;
@@ -24,7 +24,7 @@ export function PublicAlert({ title, children, onRetry, ref }: PublicAlertProps)
         )}
         {onRetry && (
           <button type="button" className={classes.retry} onClick={onRetry}>
-            {say().common.retry}
+            {getTexts().common.retry}
           </button>
         )}
       </div>

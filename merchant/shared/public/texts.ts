@@ -14,7 +14,7 @@ import publicTracking from '../../locales/en/publicTracking';
  */
 const ENGLISH = { checkout, publicTracking, common };
 const BENGALI = { checkout: bnCheckout, publicTracking: bnTracking, common: { ...common, ...bnCommon } };
-const OTHERS = import.meta.glob<{ default: Partial<Texts> }>([
+const OTHER_LANGUAGES = import.meta.glob<{ default: Partial<Texts> }>([
   '../../locales/{ar,es,fa,hi,id,ru,ur,zh}.ts',
   '../../locales/{ar,es,fa,hi,id,ru,ur,zh}/index.ts',
 ]);
@@ -25,15 +25,15 @@ type Texts = typeof ENGLISH;
 let language = 'en';
 let texts: Texts = ENGLISH;
 
-export const say = (): Texts => texts;
-export const spokenLanguage = () => language;
+export const getTexts = (): Texts => texts;
+export const getLanguage = () => language;
 
 /** Replaces placeholders such as `{{phone}}` in a text. */
-export const fill = (text: string, values: Record<string, string>) =>
+export const fillPlaceholders = (text: string, values: Record<string, string>) =>
   text.replace(/\{\{(\w+)\}\}/g, (_, name: string) => values[name] ?? '');
 
 const loaderOf = (name: string) =>
-  Object.entries(OTHERS).find(([file]) => file.includes(`/locales/${name}`))?.[1];
+  Object.entries(OTHER_LANGUAGES).find(([file]) => file.includes(`/locales/${name}`))?.[1];
 
 /** Loads the language chosen in this browser, or else the browser's own. Resolves when the page can be rendered. */
 export async function loadLanguage(): Promise<void> {
@@ -49,12 +49,12 @@ export async function loadLanguage(): Promise<void> {
   sayFailuresWith(() => ({ ...texts.common, ...texts.checkout }));
 }
 
-const withEnglish = (given: Partial<Texts>): Texts => ({
-  checkout: { ...checkout, ...given.checkout },
+const withEnglish = (translated: Partial<Texts>): Texts => ({
+  checkout: { ...checkout, ...translated.checkout },
   publicTracking: {
     ...publicTracking,
-    ...given.publicTracking,
-    downloadBanner: { ...publicTracking.downloadBanner, ...given.publicTracking?.downloadBanner },
+    ...translated.publicTracking,
+    downloadBanner: { ...publicTracking.downloadBanner, ...translated.publicTracking?.downloadBanner },
   },
-  common: { ...common, ...given.common },
+  common: { ...common, ...translated.common },
 });

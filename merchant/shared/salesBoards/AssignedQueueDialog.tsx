@@ -9,7 +9,7 @@ import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { useChange } from '../../../common/office/calls/useChange';
 import {
   DATA_QUEUE_LIMIT,
-  DATA_QUEUE_TAB_PAGE,
+  DATA_QUEUES_PER_PAGE,
   type DataQueue,
   dataQueueChanges,
 } from '../../api/sales/dataQueues';
@@ -42,7 +42,7 @@ export function AssignedQueueDialog({ opened, onClose, ...props }: AssignedQueue
   );
 }
 
-const pagesFor = (queueCount: number) => Math.max(1, Math.ceil(queueCount / DATA_QUEUE_TAB_PAGE));
+const pagesFor = (queueCount: number) => Math.max(1, Math.ceil(queueCount / DATA_QUEUES_PER_PAGE));
 
 interface QueuesProps extends Omit<AssignedQueueDialogProps, 'opened' | 'onClose'> {
   page: number;
@@ -58,9 +58,9 @@ function Queues(props: QueuesProps) {
   const create = useChange(dataQueueChanges.create);
   const { all, holders } = queues;
   const options = employeeOptions(employees.data ?? [], holders);
-  const mayGive = canAssign || canManage;
+  const mayAssign = canAssign || canManage;
   const pageCount = pagesFor(all.length);
-  const first = (page - 1) * DATA_QUEUE_TAB_PAGE;
+  const first = (page - 1) * DATA_QUEUES_PER_PAGE;
 
   function createQueue() {
     // Goes to the page that will contain the new queue.
@@ -82,7 +82,7 @@ function Queues(props: QueuesProps) {
             {t('upsellStatus.createDataQueue')}
           </Button>
         )}
-        {mayGive && (
+        {mayAssign && (
           <Button leftSection={<IconUsersGroup size={16} stroke={1.6} />} onClick={drawer.open}>
             {t('upsellStatus.assignQueue')}
           </Button>
@@ -94,11 +94,13 @@ function Queues(props: QueuesProps) {
       <FailureAlert error={create.error} />
       <FailureAlert error={queues.error} onRetry={queues.retry} />
       <FailureAlert error={employees.data ? null : employees.error} onRetry={employees.refetch} />
-      <div className={classes.queues} data-alone={!mayGive || undefined}>
-        {all.slice(first, first + DATA_QUEUE_TAB_PAGE).map((queue) => (
+      <div className={classes.queues} data-alone={!mayAssign || undefined}>
+        {all.slice(first, first + DATA_QUEUES_PER_PAGE).map((queue) => (
           <Fragment key={queue.code}>
             <QueueBox queue={queue} count={counts?.[queue.code] ?? 0} onOpen={onOpenQueue} />
-            {mayGive && <QueueAssignee queue={queue} holder={holders.get(queue.code)} employees={options} />}
+            {mayAssign && (
+              <QueueAssignee queue={queue} holder={holders.get(queue.code)} employees={options} />
+            )}
           </Fragment>
         ))}
       </div>

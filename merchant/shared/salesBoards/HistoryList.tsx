@@ -33,9 +33,9 @@ export function HistoryList({ title, columns, lines, empty }: HistoryListProps) 
           </li>
           {lines.slice(0, shown).map(({ id, cells }) => (
             <li key={id} className={classes.line}>
-              {columns.map(({ head, phone, end: isEnd }, place) => (
+              {columns.map(({ head, phone, end: isEnd }, index) => (
                 <span key={head} data-phone={phone} data-end={isEnd}>
-                  {cells[place]}
+                  {cells[index]}
                 </span>
               ))}
             </li>

@@ -7,22 +7,22 @@ import { HistoryList } from './HistoryList';
 
 interface OrderHistoryProps {
   title: string;
-  heads: { invoice: string; status: string; amount: string; time: string };
+  headings: { invoice: string; status: string; amount: string; time: string };
   orders: UpsellStatusContactDetail['order_history'];
   formatTime: (time: string) => string;
 }
 
 /** A contact's orders, newest first. */
-export function OrderHistory({ title, heads, orders, formatTime }: OrderHistoryProps) {
+export function OrderHistory({ title, headings, orders, formatTime }: OrderHistoryProps) {
   const { t } = useTranslation();
   return (
     <HistoryList
       title={title}
       columns={[
-        { head: heads.invoice, phone: 1 },
-        { head: heads.status, phone: 4 },
-        { head: heads.amount, phone: 2, end: true },
-        { head: heads.time, phone: 3, end: true },
+        { head: headings.invoice, phone: 1 },
+        { head: headings.status, phone: 4 },
+        { head: headings.amount, phone: 2, end: true },
+        { head: headings.time, phone: 3, end: true },
       ]}
       empty={t('tellysales.noOrders')}
       lines={orders.map((order) => ({

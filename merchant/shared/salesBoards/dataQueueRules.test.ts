@@ -7,14 +7,20 @@ const queue = (number: number, active = true) => ({
   sub_label: null,
   active,
 });
-const given = (number: number, user_id: number, active = true) => ({
+const assignment = (number: number, user_id: number, active = true) => ({
   data_queue_code: `Data_queue-${number}`,
   user_id,
   active,
 });
 
 const QUEUES = [queue(1), queue(2), queue(3), queue(4, false)];
-const HOLDERS = queueHolders([given(1, 9), given(1, 3), given(2, 4), given(3, 3, false), given(4, 3)]);
+const HOLDERS = queueHolders([
+  assignment(1, 9),
+  assignment(1, 3),
+  assignment(2, 4),
+  assignment(3, 3, false),
+  assignment(4, 3),
+]);
 
 test.each([
   ['upselling', true, '1 2 4'],

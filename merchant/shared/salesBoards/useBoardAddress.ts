@@ -26,8 +26,8 @@ export function useBoardAddress<View extends BoardView>(
   const { view } = address;
   /** Filters the rows that are already loaded. */
   const [assignedOnly, setAssignedOnly] = useState(false);
-  const { bucket, page_size, ordering, ...narrowing } = view;
-  const isNarrowed = Object.entries(narrowing).some(([name, value]) => value !== start[name as keyof View]);
+  const { bucket, page_size, ordering, ...filters } = view;
+  const isNarrowed = Object.entries(filters).some(([name, value]) => value !== start[name as keyof View]);
   const clear = () => address.set({ ...start, bucket: wholeBucket(bucket), page_size });
   const { q, ...others } = address.filter;
 

@@ -36,12 +36,12 @@ export function useDataQueues(module: BoardModule) {
   const userId = useAuthStore((state) => state.claims?.user_id);
   const queues = useQuery(dataQueueQueries.all());
   const assignments = useQuery(dataQueueQueries.assignments());
-  const all = queues.data ?? NOTHING;
-  const holders = queueHolders(assignments.data ?? NOTHING);
+  const all = queues.data ?? NO_ROWS;
+  const holders = queueHolders(assignments.data ?? NO_ROWS);
   return {
     all,
     holders,
-    readings: [queues, assignments],
+    queries: [queues, assignments],
     isLoading: queues.isPending || assignments.isPending,
     error: queues.error ?? assignments.error,
     retry() {
@@ -54,8 +54,8 @@ export function useDataQueues(module: BoardModule) {
 }
 
 /** The error and the retry for a strip of tabs, where some are missing if one of its queries has failed. */
-export function missingTabs(...readings: readonly UseQueryResult[]) {
-  const failed = readings.filter(({ data, isError }) => isError && data === undefined);
+export function missingTabsFailure(...queries: readonly UseQueryResult[]) {
+  const failed = queries.filter(({ data, isError }) => isError && data === undefined);
   return {
     error: failed[0]?.error ?? null,
     onRetry() {
@@ -66,4 +66,4 @@ export function missingTabs(...readings: readonly UseQueryResult[]) {
 
 export type DataQueues = ReturnType<typeof useDataQueues>;
 
-const NOTHING: never[] = [];
+const NO_ROWS: never[] = [];

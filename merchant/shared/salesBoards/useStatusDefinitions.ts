@@ -20,12 +20,12 @@ export function useStatusDefinitions(module: BoardModule, choose: (code: string 
   const all = query.data ?? [];
   const active = all.filter((bucket) => bucket.active);
 
-  const goTo = (message: string) => (bucket: BucketDefinition) => {
+  const openBucket = (message: string) => (bucket: BucketDefinition) => {
     showSuccessToast(message);
     choose(bucket.code);
   };
   const update = useChange(bucketChanges.update, {
-    onDone: goTo(t('upsellStatus.statusUpdated')),
+    onDone: openBucket(t('upsellStatus.statusUpdated')),
     onFailure: toastFailure,
   });
   const remove = useChange(bucketChanges.remove, {

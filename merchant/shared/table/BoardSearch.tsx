@@ -18,7 +18,7 @@ interface BoardSearchProps {
 }
 
 const SEARCH_DELAY = 400;
-const BEGINS_LATIN = /^\p{Script=Latin}/u;
+const STARTS_WITH_LATIN = /^\p{Script=Latin}/u;
 
 /** The search field above a list, with the number of matches and a button for the other filters. */
 export function BoardSearch(props: BoardSearchProps) {
@@ -31,7 +31,9 @@ export function BoardSearch(props: BoardSearchProps) {
       aria-label={label}
       placeholder={label}
       // An untranslated placeholder that is too long would lose its beginning on right-to-left pages.
-      attributes={{ input: { dir: search.value === '' && BEGINS_LATIN.test(label) ? 'ltr' : undefined } }}
+      attributes={{
+        input: { dir: search.value === '' && STARTS_WITH_LATIN.test(label) ? 'ltr' : undefined },
+      }}
       pause={SEARCH_DELAY}
       leftSection={<IconSearch size={18} stroke={1.6} />}
       rightSectionWidth={116}

@@ -10,7 +10,7 @@ const rule = (percentUpTo?: number) => ({
 });
 
 /** Invalid input gives NaN, and so does everything that is calculated from it. */
-export const figureOf = (typed: string, percentUpTo?: number) =>
+export const parseCalcInput = (typed: string, percentUpTo?: number) =>
   Number(readNumber(typed, rule(percentUpTo)).digits);
 
 interface CalcFieldProps {

@@ -1,23 +1,23 @@
 import { Box, Button, SimpleGrid, Stack, Text } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { keypadResult } from './calculations';
 import { evaluateExpression } from './evaluateExpression';
-import { keypadResult } from './sums';
 
 const CALC_KEYPAD_ROWS = ['C⌫%÷', '789×', '456−', '123+', '0.'].map((row) => [...row]);
 /** The characters for keys whose label isn't valid in an expression. */
-const WRITTEN: Record<string, string> = { '÷': '/', '×': '*', '−': '-' };
+const OPERATOR_SYMBOLS: Record<string, string> = { '÷': '/', '×': '*', '−': '-' };
 
 export function CalculatorKeypad() {
   const { t } = useTranslation();
   const [text, setText] = useState('');
   const [invalid, setInvalid] = useState(false);
 
-  function press(key: string) {
+  function enterKey(key: string) {
     setInvalid(false);
     if (key === 'C') setText('');
     else if (key === '⌫') setText(text.slice(0, -1));
-    else setText(text + (WRITTEN[key] ?? key));
+    else setText(text + (OPERATOR_SYMBOLS[key] ?? key));
   }
 
   function calculate() {
@@ -51,7 +51,7 @@ export function CalculatorKeypad() {
             variant="light"
             color={key === 'C' ? 'red' : 'gray'}
             px={0}
-            onClick={() => press(key)}
+            onClick={() => enterKey(key)}
           >
             {key}
           </Button>

@@ -1,8 +1,15 @@
 import { Divider, SegmentedControl, Stack } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { CalcField, CalcResultRow, figureOf } from './CalcFields';
-import { comparePrices, discount, formatCalcNumber, marginFromPrices, priceForMargin, vat } from './sums';
+import { CalcField, CalcResultRow, parseCalcInput } from './CalcFields';
+import {
+  comparePrices,
+  discount,
+  formatCalcNumber,
+  marginFromPrices,
+  priceForMargin,
+  vat,
+} from './calculations';
 
 /** Each tool has two inputs, and updates its results while typing. */
 
@@ -10,7 +17,7 @@ export function DiscountCalculator() {
   const { t } = useTranslation();
   const [price, setPrice] = useState('');
   const [percent, setPercent] = useState('');
-  const { finalPrice, saving } = discount(figureOf(price), figureOf(percent, 100));
+  const { finalPrice, saving } = discount(parseCalcInput(price), parseCalcInput(percent, 100));
   return (
     <Stack gap="xs">
       <CalcField label={t('calc.price')} value={price} onChange={setPrice} />
@@ -44,9 +51,9 @@ export function MarginCalculator() {
         <CalcField label={t('calc.targetMargin')} value={second} onChange={setSecond} percentUpTo={99.99} />
       )}
       {fromPrices ? (
-        <ProfitResults cost={figureOf(cost)} sell={figureOf(second)} />
+        <ProfitResults cost={parseCalcInput(cost)} sell={parseCalcInput(second)} />
       ) : (
-        <PriceResults cost={figureOf(cost)} target={figureOf(second, 99.99)} />
+        <PriceResults cost={parseCalcInput(cost)} target={parseCalcInput(second, 99.99)} />
       )}
     </Stack>
   );
@@ -79,7 +86,7 @@ export function VatCalculator() {
   const { t } = useTranslation();
   const [price, setPrice] = useState('');
   const [percent, setPercent] = useState('');
-  const { withVat, amount, base, inside } = vat(figureOf(price), figureOf(percent, 100));
+  const { withVat, amount, base, inside } = vat(parseCalcInput(price), parseCalcInput(percent, 100));
   return (
     <Stack gap="xs">
       <CalcField label={t('calc.price')} value={price} onChange={setPrice} />
@@ -97,7 +104,7 @@ export function PriceCompareCalculator() {
   const { t } = useTranslation();
   const [a, setA] = useState('');
   const [b, setB] = useState('');
-  const { difference, percent, higher } = comparePrices(figureOf(a), figureOf(b));
+  const { difference, percent, higher } = comparePrices(parseCalcInput(a), parseCalcInput(b));
   return (
     <Stack gap="xs">
       <CalcField label={t('calc.priceA')} value={a} onChange={setA} />

@@ -1,5 +1,4 @@
 import { describe, expect, it } from 'vitest';
-import { evaluateExpression } from './evaluateExpression';
 import {
   comparePrices,
   discount,
@@ -8,7 +7,8 @@ import {
   marginFromPrices,
   priceForMargin,
   vat,
-} from './sums';
+} from './calculations';
+import { evaluateExpression } from './evaluateExpression';
 
 describe('the keypad', () => {
   it.each([

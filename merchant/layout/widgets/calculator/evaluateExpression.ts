@@ -21,7 +21,7 @@ export function evaluateExpression(text: string): number {
   let position = 0;
 
   /** Takes the next token when it is one of these operators. */
-  const take = (operators: string): string | null => {
+  const takeOperator = (operators: string): string | null => {
     const token = tokens[position];
     if (!token || !('operator' in token) || !operators.includes(token.operator)) return null;
     position += 1;
@@ -30,13 +30,14 @@ export function evaluateExpression(text: string): number {
 
   const expression = (): number => {
     let value = term();
-    for (let sign = take('+-'); sign; sign = take('+-')) value += sign === '+' ? term() : -term();
+    for (let sign = takeOperator('+-'); sign; sign = takeOperator('+-'))
+      value += sign === '+' ? term() : -term();
     return value;
   };
 
   const term = (): number => {
     let value = factor();
-    for (let operator = take('*/'); operator; operator = take('*/')) {
+    for (let operator = takeOperator('*/'); operator; operator = takeOperator('*/')) {
       const right = factor();
       if (operator === '/' && right === 0) throw new Error('div by zero');
       value = operator === '*' ? value * right : value / right;
@@ -45,15 +46,15 @@ export function evaluateExpression(text: string): number {
   };
 
   const factor = (): number => {
-    const sign = take('+-');
+    const sign = takeOperator('+-');
     if (sign) return sign === '+' ? factor() : -factor();
-    const value = take('(') ? bracketed() : number();
-    return take('%') ? value / 100 : value;
+    const value = takeOperator('(') ? bracketed() : number();
+    return takeOperator('%') ? value / 100 : value;
   };
 
   const bracketed = (): number => {
     const value = expression();
-    if (!take(')')) throw new Error('missing )');
+    if (!takeOperator(')')) throw new Error('missing )');
     return value;
   };
 

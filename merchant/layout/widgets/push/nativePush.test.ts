@@ -4,7 +4,7 @@ import { disableNativePush, enableNativePush } from './nativePush';
 type Listener = (event: { value: string; error: string }) => void;
 
 /** A fake of the phone's push plugin. `answer` is called when the app registers. */
-function phone(permission: string, answer: (tell: Record<string, Listener>) => void = () => undefined) {
+function phone(permission: string, answer: (listeners: Record<string, Listener>) => void = () => undefined) {
   const listeners: Record<string, Listener> = {};
   return {
     checkPermissions: async () => ({ receive: permission === 'denied' ? permission : 'prompt' }),
@@ -46,15 +46,15 @@ it.each(['denied', 'prompt'])('does not register without permission: %s', async 
 });
 
 it('uses the first event, and times out if there is none', async () => {
-  const contrary = phone('granted', ({ registration, registrationError }) => {
+  const bothEvents = phone('granted', ({ registration, registrationError }) => {
     registrationError?.({ value: '', error: 'no network' });
     registration?.(token('t-2'));
   });
-  await expect(enableNativePush(contrary)).rejects.toThrow('Push registration failed: no network');
+  await expect(enableNativePush(bothEvents)).rejects.toThrow('Push registration failed: no network');
 
-  const silent = expect(enableNativePush(phone('granted'))).rejects.toThrow('Push registration timed out');
+  const timedOut = expect(enableNativePush(phone('granted'))).rejects.toThrow('Push registration timed out');
   await vi.advanceTimersByTimeAsync(15_000);
-  await silent;
+  await timedOut;
   expect(requests).not.toHaveBeenCalled();
 });
 

@@ -20,10 +20,10 @@ import { PostingTable } from './PostingTable';
 export default function AccountingOutboxPage() {
   const { t } = useTranslation();
   const [status, setStatus] = useState<string | null>(null);
-  const [last, setLast] = useState<PostingDispatchResult | null>(null);
+  const [lastDispatch, setLastDispatch] = useState<PostingDispatchResult | null>(null);
   const outbox = useQuery({ ...accountingQueries.outbox(status), placeholderData: keepPreviousData });
   const flag = useQuery(accountingQueries.erpFlag());
-  const dispatch = useChange(postingDispatch, { onDone: setLast });
+  const dispatch = useChange(postingDispatch, { onDone: setLastDispatch });
 
   const isSynced = outbox.data?.erp_sync_enabled ?? flag.data?.enabled ?? false;
   const isKnown = Boolean(outbox.data ?? flag.data);
@@ -58,9 +58,9 @@ export default function AccountingOutboxPage() {
               </div>
             </ShowIfPermitted>
           </Group>
-          {last && (
+          {lastDispatch && (
             <Alert color="teal" role="status" title={t('accounting.lastDispatch')}>
-              {t('accounting.dispatchSummary', { ...last })}
+              {t('accounting.dispatchSummary', { ...lastDispatch })}
             </Alert>
           )}
           <Loaded query={outbox}>{({ items }) => <PostingTable postings={items} />}</Loaded>

@@ -20,14 +20,14 @@ interface DashboardCanvasProps {
 }
 
 /** Cards have different widths, so they don't move while dragging: a line marks the drop position. */
-const stay = () => null;
+const keepPositions = () => null;
 
 /** Four columns of cards, row by row in the order of the layout. */
 export function DashboardCanvas({ layout, widgets, kpis, range, onChange }: DashboardCanvasProps) {
   const { t } = useTranslation();
   const { setNodeRef, isOver } = useDroppable({ id: CANVAS });
   return (
-    <SortableContext items={layout} strategy={stay}>
+    <SortableContext items={layout} strategy={keepPositions}>
       <ul
         ref={setNodeRef}
         className={classes.canvas}
@@ -76,16 +76,16 @@ function SortableCanvasItem({ item, widget, onSpan, onRemove, children }: Sortab
     activeIndex,
     index,
   } = useSortable({ id: item.id, data: { kind: 'canvas' } satisfies Dragged });
-  const { min_col_span: least = 1, max_col_span: most = 4 } = widget ?? {};
-  const spans = Array.from({ length: most - least + 1 }, (_, place) => String(least + place));
+  const { min_col_span: minSpan = 1, max_col_span: maxSpan = 4 } = widget ?? {};
+  const spans = Array.from({ length: maxSpan - minSpan + 1 }, (_, offset) => String(minSpan + offset));
   // A card that was before this one is dropped after it.
-  const comesAfter = activeIndex >= 0 && activeIndex < index;
+  const isAfterDragged = activeIndex >= 0 && activeIndex < index;
   return (
     <li
       ref={setNodeRef}
       className={classes.card}
       data-dragging={isDragging || undefined}
-      data-drop={isOver && !isDragging ? (comesAfter ? 'after' : 'before') : undefined}
+      data-drop={isOver && !isDragging ? (isAfterDragged ? 'after' : 'before') : undefined}
       style={
         {
           '--span': item.col_span,

@@ -24,17 +24,17 @@ import type { AppliedFields, NO_RANGE } from '../../../shared/analytics/useAppli
 import classes from './Builder.module.css';
 import { DashboardCanvas } from './DashboardCanvas';
 import { cardOrCanvas, type Dragged, dropOnCanvas } from './dropOnCanvas';
-import { layoutOnShow } from './layoutOnShow';
+import { initialLayout } from './initialLayout';
 import { WidgetLibrary } from './WidgetLibrary';
 
 export interface LayoutEditorProps {
   /** Date range of the cards' figures. */
   range: AppliedFields<typeof NO_RANGE>;
   /** Query of the stored layouts. Saving is disabled until it has loaded. */
-  storage: UseQueryResult;
+  layoutsQuery: UseQueryResult;
   /** The layout to edit; undefined starts a new one. */
-  stored: DashboardLayout | undefined;
-  fresh: { name: string; role: string | null };
+  savedLayout: DashboardLayout | undefined;
+  newLayout: { name: string; role: string | null };
   onSaved?: (saved: DashboardLayout) => void;
   onRemoved: () => void;
   /** Controls that select the layout to edit. */
@@ -43,18 +43,18 @@ export interface LayoutEditorProps {
 
 /** Edits the name and the cards of a dashboard. */
 export function LayoutEditor(props: LayoutEditorProps) {
-  const { range, storage, stored, fresh, onSaved, onRemoved, children } = props;
+  const { range, layoutsQuery, savedLayout, newLayout: fresh, onSaved, onRemoved, children } = props;
   const { t } = useTranslation();
   const widgets = useQuery(dashboardQueries.widgets());
   const overview = useQuery(analyticsQueries.overview(range.applied));
   const catalogue = widgets.data?.widgets;
-  const { name: freshName, role } = fresh;
+  const { name: defaultName, role } = fresh;
   const opened = useMemo(
-    () => layoutOnShow(stored, catalogue ?? [], { name: freshName, role }),
-    [stored, catalogue, freshName, role],
+    () => initialLayout(savedLayout, catalogue ?? [], { name: defaultName, role }),
+    [savedLayout, catalogue, defaultName, role],
   );
   const id = opened?.id;
-  const record = { name: opened?.name ?? freshName, layout: opened?.layout ?? [] };
+  const record = { name: opened?.name ?? defaultName, layout: opened?.layout ?? [] };
   const form = useRecordForm({
     record,
     change: dashboardChanges.save,
@@ -62,7 +62,7 @@ export function LayoutEditor(props: LayoutEditorProps) {
       id,
       role,
       opened: record,
-      edited: { ...edited, name: edited.name.trim() || freshName },
+      edited: { ...edited, name: edited.name.trim() || defaultName },
     }),
     ...(onSaved && { onSaved }),
   });
@@ -71,9 +71,9 @@ export function LayoutEditor(props: LayoutEditorProps) {
   const setLayout = (next: DashboardLayoutItem[]) => form.set({ layout: next });
   const sensors = useDragSensors();
 
-  const queries = [storage, widgets, overview];
+  const queries = [layoutsQuery, widgets, overview];
   const failed = queries.filter(({ isError }) => isError);
-  const isReady = storage.isSuccess && widgets.isSuccess;
+  const isReady = layoutsQuery.isSuccess && widgets.isSuccess;
   const isRefused = isRangeRefused(overview.error);
 
   return (
@@ -114,7 +114,7 @@ export function LayoutEditor(props: LayoutEditorProps) {
         error={failed[0]?.error}
         onRetry={isRefused ? undefined : () => Promise.all(failed.map((query) => query.refetch()))}
       />
-      {(storage.isLoading || widgets.isLoading) && (
+      {(layoutsQuery.isLoading || widgets.isLoading) && (
         <ListMessage kind="loading" text={t('analytics.loading')} />
       )}
       {catalogue && isReady && (

@@ -8,20 +8,24 @@ import { LayoutEditor, type LayoutEditorProps } from './LayoutEditor';
 /** The user's own dashboards, which the analytics page offers as saved views. */
 export function ProfileBuilder({ range }: Pick<LayoutEditorProps, 'range'>) {
   const { t } = useTranslation();
-  /** `turn` remounts the editor when another profile is opened, but not when a new one gets its id on saving. */
-  const [{ profileId, turn }, setOpened] = useState({ profileId: null as number | null, turn: 0 });
-  const open = (id: number | null) => id !== profileId && setOpened({ profileId: id, turn: turn + 1 });
+  /** `editorKey` remounts the editor when another profile is opened, but not when a new one gets its id on saving. */
+  const [{ profileId, editorKey }, setOpened] = useState({
+    profileId: null as number | null,
+    editorKey: 0,
+  });
+  const open = (id: number | null) =>
+    id !== profileId && setOpened({ profileId: id, editorKey: editorKey + 1 });
   const profiles = useQuery(dashboardQueries.layouts());
   const layouts = profiles.data?.layouts ?? [];
 
   return (
     <LayoutEditor
-      key={turn}
+      key={editorKey}
       range={range}
-      storage={profiles}
-      stored={layouts.find(({ id }) => id === profileId)}
-      fresh={{ name: t('analytics.builder.newProfileName'), role: null }}
-      onSaved={({ id }) => setOpened({ profileId: id, turn })}
+      layoutsQuery={profiles}
+      savedLayout={layouts.find(({ id }) => id === profileId)}
+      newLayout={{ name: t('analytics.builder.newProfileName'), role: null }}
+      onSaved={({ id }) => setOpened({ profileId: id, editorKey })}
       onRemoved={() => open(null)}
     >
       <Select

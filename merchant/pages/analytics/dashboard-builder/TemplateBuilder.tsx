@@ -10,16 +10,16 @@ const FIRST_ROLE = 'admin';
 /** The default dashboard of a role: the first template in its list. */
 export function TemplateBuilder({ range }: Pick<LayoutEditorProps, 'range'>) {
   const { t } = useTranslation();
-  const [{ role, turn }, setOpened] = useState({ role: FIRST_ROLE, turn: 0 });
-  const open = (next: string) => setOpened({ role: next, turn: turn + 1 });
+  const [{ role, editorKey }, setOpened] = useState({ role: FIRST_ROLE, editorKey: 0 });
+  const open = (next: string) => setOpened({ role: next, editorKey: editorKey + 1 });
   const templates = useQuery(dashboardQueries.roleTemplates(role));
   return (
     <LayoutEditor
-      key={turn}
+      key={editorKey}
       range={range}
-      storage={templates}
-      stored={templates.data?.layouts[0]}
-      fresh={{ name: t('analytics.builder.newRoleTemplateName', { role }), role }}
+      layoutsQuery={templates}
+      savedLayout={templates.data?.layouts[0]}
+      newLayout={{ name: t('analytics.builder.newRoleTemplateName', { role }), role }}
       onRemoved={() => open(role)}
     >
       <Select

@@ -29,7 +29,7 @@ export default function AnalyticsDashboardPage() {
   const overview = useQuery(analyticsQueries.overview(range.applied));
   const orders = useQuery(analyticsQueries.sourceStatus(range.applied));
   // Renders the key figures first; the charts and the map would delay them on slow phones.
-  const withRest = useDeferredValue(true, false);
+  const showsAllCards = useDeferredValue(true, false);
   const failed = [overview, orders].filter(({ isError }) => isError);
   const isRefused = failed.some(({ error }) => isRangeRefused(error));
 
@@ -57,7 +57,7 @@ export default function AnalyticsDashboardPage() {
         <MyDashboardCards range={range.applied} />
         <OverviewCard overview={overview.data} isLoading={overview.isLoading} />
         <OrdersBySourceStatusCard orders={orders.data} isLoading={orders.isLoading} />
-        {withRest && (
+        {showsAllCards && (
           <>
             <ProductsWidget range={range.applied} />
             <SimpleGrid cols={{ base: 1, md: 2 }}>

@@ -12,15 +12,17 @@ test('applies the date range to all reports, and shows one error for an invalid 
   const overview = page.getByRole('region', { name: 'ANA-02 · Overview' });
   await expect(overview.getByRole('row', { name: 'Total orders' })).toBeVisible();
 
-  const asked: string[] = [];
-  page.on('request', (request) => asked.push(request.url()));
+  const requests: string[] = [];
+  page.on('request', (request) => requests.push(request.url()));
   await page.getByLabel('From').fill(' ৫/১/২০২৬ ');
-  expect(asked.filter((url) => url.includes('/analytics/'))).toEqual([]);
+  expect(requests.filter((url) => url.includes('/analytics/'))).toEqual([]);
   await page.getByRole('button', { name: 'Apply' }).click();
   await expect(page.getByLabel('From')).toHaveValue('2026-01-05');
   for (const report of ['overview', 'orders-by-source-status', 'products', 'operations', 'district-map']) {
     await expect
-      .poll(() => asked.some((url) => url.includes(`${API}/${report}/`) && url.includes('from=2026-01-05')))
+      .poll(() =>
+        requests.some((url) => url.includes(`${API}/${report}/`) && url.includes('from=2026-01-05')),
+      )
       .toBe(true);
   }
 
@@ -51,12 +53,12 @@ test('a custom card layout is saved once, even if the response is lost', async (
   const handle = mine.getByRole('button', { name: 'Drag to reorder' }).last();
   await handle.focus();
   await page.keyboard.press('Space');
-  const said = page.getByRole('status').filter({ hasText: /^Place/ });
-  await expect(said).toHaveText('Place 4 of 4');
+  const hint = page.getByRole('status').filter({ hasText: /^Place/ });
+  await expect(hint).toHaveText('Place 4 of 4');
   // The key listeners are attached shortly after the card is picked up.
   await expect(async () => {
     await page.keyboard.press('ArrowLeft');
-    await expect(said).toHaveText('Place 3 of 4', { timeout: 2000 });
+    await expect(hint).toHaveText('Place 3 of 4', { timeout: 2000 });
   }).toPass();
   await page.keyboard.press('Space');
 
@@ -102,11 +104,11 @@ test.describe('on touch screens', () => {
     await expect(days).toHaveCount(1 + 60 + 14);
     // At the end of the page, the scroll position would change when the page gets shorter.
     await page.getByText('No anomalies detected').or(page.getByText('Deviation')).scrollIntoViewIfNeeded();
-    const place = await lookback.boundingBox();
+    const fieldBox = await lookback.boundingBox();
     platform.store.get(faults).add({ path: `${API}/business-intelligence/`, delay: 500 });
     await lookback.fill('30');
     await expect(days).toHaveCount(0);
-    expect((await lookback.boundingBox())?.y).toBeCloseTo(place?.y ?? 0, 0);
+    expect((await lookback.boundingBox())?.y).toBeCloseTo(fieldBox?.y ?? 0, 0);
     await expect(days).toHaveCount(1 + 30 + 14);
   });
 });

@@ -16,7 +16,7 @@ import { useAppliedFields } from '../../../shared/analytics/useAppliedFields';
 import { TermSteps } from './TermSteps';
 
 /** Card layout on phones: the net profit next to the day, its terms below. */
-const ON_PHONE = {
+const PHONE_LAYOUT = {
   sale: [2, 'start', 'named'],
   cogs: [2, 'end', 'named'],
   delivery: [3, 'start', 'named'],
@@ -86,7 +86,7 @@ export default function NetProfitPage() {
                       ...NET_PROFIT_TERMS.map((term) => ({
                         head: t(`netProfit.terms.${term}`),
                         end: true,
-                        phone: ON_PHONE[term],
+                        phone: PHONE_LAYOUT[term],
                         cell: (row: (typeof rows)[number]) => (
                           <Figure value={row[term]} strong={term === 'net_profit'} />
                         ),

@@ -8,7 +8,7 @@ import classes from './TermSteps.module.css';
 export function TermSteps({ totals }: Pick<NetProfitReport, 'totals'>) {
   const { t } = useTranslation();
   const sale = Number(totals.sale);
-  let left = sale;
+  let remaining = sale;
   return (
     <table className={classes.steps}>
       <thead>
@@ -21,12 +21,12 @@ export function TermSteps({ totals }: Pick<NetProfitReport, 'totals'>) {
         {NET_PROFIT_TERMS.map((term) => {
           const amount = Number(totals[term]);
           const isCost = term !== 'sale' && term !== 'net_profit';
-          if (isCost) left -= amount || 0;
+          if (isCost) remaining -= amount || 0;
           return (
             <tr
               key={term}
               data-kind={isCost ? 'cost' : amount < 0 ? 'loss' : term}
-              style={bar(isCost ? left : 0, amount, sale)}
+              style={bar(isCost ? remaining : 0, amount, sale)}
             >
               <th scope="row">{t(`netProfit.terms.${term}`)}</th>
               <td>

@@ -15,13 +15,13 @@ export const FactTable = ({ rows }: FactTableProps) => (
     <Table.Tbody>
       {rows.map((facts) => (
         <Table.Tr key={facts[0]?.[0]}>
-          {facts.flatMap(([label, value], place) => [
-            // biome-ignore lint/suspicious/noArrayIndexKey: an empty place has no name
-            <Table.Td key={`${place} name`} c="dimmed">
+          {facts.flatMap(([label, value], index) => [
+            // biome-ignore lint/suspicious/noArrayIndexKey: empty cells have no label
+            <Table.Td key={`${index} name`} c="dimmed">
               {label}
             </Table.Td>,
-            // biome-ignore lint/suspicious/noArrayIndexKey: an empty place has no name
-            <Table.Td key={place}>{value}</Table.Td>,
+            // biome-ignore lint/suspicious/noArrayIndexKey: empty cells have no label
+            <Table.Td key={index}>{value}</Table.Td>,
           ])}
         </Table.Tr>
       ))}

@@ -60,13 +60,13 @@ function BundleForm({ products, bundle }: { products: Product[]; bundle?: Bundle
     check: (values) => ({
       name_bn: values.name_bn ? null : t('bundles.validation.required'),
       bundle_price: values.bundle_price ? null : t('bundles.validation.required'),
-      items: wrongItems(values),
+      items: findItemErrors(values),
     }),
     onSaved: () => void navigate('/bundles'),
   });
   const { items } = form.values;
 
-  function wrongItems(values: BundleValues) {
+  function findItemErrors(values: BundleValues) {
     if (values.items.some(lacksVariant)) return t('bundles.validation.variant');
     return bundleOf(values).items.length === 0 ? t('bundles.validation.items') : null;
   }

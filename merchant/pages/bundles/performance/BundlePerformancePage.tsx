@@ -12,7 +12,7 @@ import { DataTable } from '../../../../common/office/table/DataTable';
 import { ListMessage } from '../../../../common/office/table/ListMessage';
 import { type BundlePerformanceRow, bundleQueries } from '../../../api/stock/bundles';
 import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
-import { attractiveness, bestBundle, savingsText } from './attractiveness';
+import { bestBundle, savingsPercent, savingsText } from './bundleSavings';
 
 /** What customers save with each bundle at current prices. */
 export default function BundlePerformancePage() {
@@ -97,8 +97,8 @@ function Performance({ rows }: { rows: readonly BundlePerformanceRow[] }) {
               phone: [3, 'next'],
               cell: (row) => (
                 <Progress
-                  value={Math.max(0, Math.round(attractiveness(row)))}
-                  color={attractiveness(row) > 0 ? 'teal' : 'red'}
+                  value={Math.max(0, Math.round(savingsPercent(row)))}
+                  color={savingsPercent(row) > 0 ? 'teal' : 'red'}
                   aria-label={t('bundles.attractiveness')}
                 />
               ),

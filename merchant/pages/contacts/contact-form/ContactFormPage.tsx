@@ -14,7 +14,7 @@ import { BackLink } from '../../../shared/BackLink';
 import { ContactNotFound } from '../shared/ContactNotFound';
 import type { FROM_CONTACT } from '../shared/fromContact';
 import { contactAddressLabels } from './contactAddressLabels';
-import { newContactOf, typedOf, valuesOf } from './contactForm';
+import { toContactValues, toFormValues, toNewContact } from './contactForm';
 
 export default function ContactFormPage() {
   const { t } = useTranslation();
@@ -38,14 +38,14 @@ function ContactForm({ contact }: { contact?: Contact }) {
   const { t } = useTranslation();
   const navigate = useNavigate();
   const { state } = useLocation();
-  const record = typedOf(contact);
+  const record = toFormValues(contact);
   const form = useRecordForm({
     record,
     change: contactChanges.save,
     input: (_, typed) =>
       contact
-        ? { id: contact.id, opened: valuesOf(record), edited: valuesOf(typed) }
-        : { edited: newContactOf(typed) },
+        ? { id: contact.id, opened: toContactValues(record), edited: toContactValues(typed) }
+        : { edited: toNewContact(typed) },
     // Back on the contact's page leads to where the form was opened, not to the form.
     onSaved: ({ id }) =>
       (state as Partial<typeof FROM_CONTACT> | null)?.isFromContact
@@ -106,13 +106,13 @@ function ContactForm({ contact }: { contact?: Contact }) {
   );
 }
 
-const reveal = (alert: HTMLElement | null) => alert?.scrollIntoView({ block: 'nearest' });
+const scrollToAlert = (alert: HTMLElement | null) => alert?.scrollIntoView({ block: 'nearest' });
 
 /** The phone number belongs to an existing contact. */
 function DuplicateAlert({ id }: { id: number | null }) {
   const { t } = useTranslation();
   return (
-    <Alert color="red" ref={reveal}>
+    <Alert color="red" ref={scrollToAlert}>
       {t('contacts.duplicate', { id: id ?? '?' })}
       {id && (
         <Button component={Link} to={`/contacts/${id}`} size="xs" ms="sm">

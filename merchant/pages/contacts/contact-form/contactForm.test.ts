@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { type Contact, contactFields } from '../../../api/sales/contacts';
-import { newContactOf, typedOf, valuesOf } from './contactForm';
+import { toContactValues, toFormValues, toNewContact } from './contactForm';
 
 const STORED = {
   id: 7,
@@ -17,19 +17,21 @@ const STORED = {
 } as Contact;
 
 test('a new contact is sent with roles and trimmed tags, but without empty fields', () => {
-  const typed = { ...typedOf(), full_name: ' Karim ', tags: ' eid,, wholesale , ' };
-  expect(newContactOf(typed)).toEqual({
+  const typed = { ...toFormValues(), full_name: ' Karim ', tags: ' eid,, wholesale , ' };
+  expect(toNewContact(typed)).toEqual({
     full_name: ' Karim ',
     customer_type: 'regular',
     tags: ['eid', 'wholesale'],
     roles: ['customer'],
   });
-  expect(newContactOf({ ...typed, roles: ' ' }).roles).toEqual([]);
+  expect(toNewContact({ ...typed, roles: ' ' }).roles).toEqual([]);
 });
 
 test('a new address clears the old city corporation, and an emptied email is not sent', () => {
   const area = { division: 'Sylhet', district: 'Sylhet', thana: 'Beanibazar', union: '' };
-  expect(contactFields(valuesOf({ ...typedOf(STORED), primary_email: '', area }), STORED)).toEqual({
+  expect(
+    contactFields(toContactValues({ ...toFormValues(STORED), primary_email: '', area }), STORED),
+  ).toEqual({
     full_name: 'Nusrat Jahan',
     primary_phone: '01711000001',
     division: 'Sylhet',

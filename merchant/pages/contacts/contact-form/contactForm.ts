@@ -7,7 +7,7 @@ import {
   type NewContact,
 } from '../../../api/sales/contacts';
 
-const EMPTY: ContactValues = {
+const EMPTY_CONTACT: ContactValues = {
   full_name: '',
   primary_phone: '',
   primary_email: '',
@@ -18,25 +18,25 @@ const EMPTY: ContactValues = {
 };
 
 /** Form values of a contact. Tags and roles are comma-separated; roles only apply to new contacts. */
-export const typedOf = (contact?: Contact) => {
-  const { tags, ...values } = contact ? contactValues(contact) : EMPTY;
+export const toFormValues = (contact?: Contact) => {
+  const { tags, ...values } = contact ? contactValues(contact) : EMPTY_CONTACT;
   return { ...values, tags: tags.join(', '), roles: 'customer' };
 };
 
-type Typed = ReturnType<typeof typedOf>;
+type FormValues = ReturnType<typeof toFormValues>;
 
-const parts = (text: string) =>
+const splitList = (text: string) =>
   text
     .split(',')
     .map((part) => part.trim())
     .filter(Boolean);
 
-export const valuesOf = ({ roles: _, tags, ...values }: Typed): ContactValues => ({
+export const toContactValues = ({ roles: _, tags, ...values }: FormValues): ContactValues => ({
   ...values,
-  tags: parts(tags),
+  tags: splitList(tags),
 });
 
-export const newContactOf = (typed: Typed): NewContact => ({
-  ...contactFields(valuesOf(typed)),
-  roles: parts(typed.roles),
+export const toNewContact = (typed: FormValues): NewContact => ({
+  ...contactFields(toContactValues(typed)),
+  roles: splitList(typed.roles),
 });

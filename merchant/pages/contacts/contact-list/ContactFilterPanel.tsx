@@ -14,7 +14,7 @@ import {
 } from '../../../api/sales/contactVocabulary';
 import type { TextKey } from '../../../frame/textKey';
 import classes from './ContactFilterPanel.module.css';
-import { type ContactView, START } from './contactFilter';
+import { CONTACTS_START, type ContactView } from './contactFilter';
 
 const DATES = [
   ['created_at_gte', 'contacts.filterCreatedFrom'],
@@ -72,7 +72,7 @@ export function ContactFilterPanel({ address }: { address: ListAddress<ContactVi
       <Button
         leftSection={<IconArrowBackUp size={16} stroke={1.6} />}
         // Keeps the stage that is selected in the strip above the table.
-        onClick={() => set({ ...START, sub_status: view.sub_status, page_size: view.page_size })}
+        onClick={() => set({ ...CONTACTS_START, sub_status: view.sub_status, page_size: view.page_size })}
       >
         {t('contacts.filterClear')}
       </Button>

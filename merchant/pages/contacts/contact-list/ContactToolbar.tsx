@@ -27,8 +27,8 @@ interface ContactToolbarProps {
 
 export function ContactToolbar({ search, count, columns, onEnter, ...filters }: ContactToolbarProps) {
   const { t } = useTranslation();
-  const [importOpened, importing] = useDisclosure();
-  const [settingsOpened, settings] = useDisclosure();
+  const [importOpened, importDialog] = useDisclosure();
+  const [settingsOpened, settingsDrawer] = useDisclosure();
   return (
     <div className={toolbar.toolbar}>
       <Button
@@ -52,7 +52,7 @@ export function ContactToolbar({ search, count, columns, onEnter, ...filters }: 
           <BoardSearch label={t('contacts.filterSearchPlaceholder')} count={count} {...search} {...filters} />
         </form>
       </search>
-      <Button px={NARROW} leftSection={<IconFileImport size={16} stroke={1.6} />} onClick={importing.open}>
+      <Button px={NARROW} leftSection={<IconFileImport size={16} stroke={1.6} />} onClick={importDialog.open}>
         {t('contacts.bulkImport')}
       </Button>
       <div className={toolbar.settings}>
@@ -61,15 +61,15 @@ export function ContactToolbar({ search, count, columns, onEnter, ...filters }: 
             variant="default"
             title={t('contacts.statusSettings')}
             aria-label={t('contacts.statusSettings')}
-            onClick={settings.open}
+            onClick={settingsDrawer.open}
           >
             <IconSettings size={18} stroke={1.6} />
           </ActionIcon>
         </ShowIfPermitted>
         <ColumnSettingsPopover columns={columns} lockedKeys={LOCKED} />
       </div>
-      <ContactImportModal opened={importOpened} onClose={importing.close} />
-      <SubStatusDrawer opened={settingsOpened} onClose={settings.close} />
+      <ContactImportModal opened={importOpened} onClose={importDialog.close} />
+      <SubStatusDrawer opened={settingsOpened} onClose={settingsDrawer.close} />
     </div>
   );
 }

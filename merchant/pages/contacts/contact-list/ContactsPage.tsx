@@ -15,7 +15,7 @@ import { ContactFilterPanel } from './ContactFilterPanel';
 import classes from './ContactsPage.module.css';
 import { ContactToolbar } from './ContactToolbar';
 import { CONTACT_COLUMNS } from './contactColumns';
-import { contactListParams, START } from './contactFilter';
+import { CONTACTS_START, contactListParams } from './contactFilter';
 import { OnStageMoved } from './StageCell';
 import { GroupBar, StageStrip } from './StageStrip';
 import { usePhoneJump } from './usePhoneJump';
@@ -23,7 +23,7 @@ import { usePhoneJump } from './usePhoneJump';
 export default function ContactsPage() {
   const { t } = useTranslation();
   const navigate = useNavigate();
-  const address = useListAddress(START);
+  const address = useListAddress(CONTACTS_START);
   const columns = useColumns('contacts.list', CONTACT_COLUMNS);
   const list = usePagedList(address, ({ offset, size }) =>
     contactQueries.list({ ...contactListParams(address.filter), offset, limit: size }),

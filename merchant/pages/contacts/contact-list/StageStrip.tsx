@@ -5,7 +5,7 @@ import { contactQueries } from '../../../api/sales/contacts';
 import { CONTACT_MOTHER_STATUSES, motherStatusOf } from '../../../api/sales/contactVocabulary';
 import { BoardTabs } from '../../../shared/table/BoardTabs';
 import tabs from '../../../shared/table/boardTabs.module.css';
-import { ALL_CONTACTS, stageLeaves } from './stageLeaves';
+import { ALL_CONTACTS, stageTabs } from './stageTabs';
 
 interface StageProps {
   /** Code of a stage or a group; empty for all contacts. */
@@ -45,7 +45,7 @@ export function StageStrip({ value, onChange }: StageProps) {
       onRetry={() => void refetch()}
     >
       {!isPending &&
-        stageLeaves(value, data ?? []).map(({ code, label }) => (
+        stageTabs(value, data ?? []).map(({ code, label }) => (
           <button
             key={code}
             type="button"

@@ -1,7 +1,7 @@
 import type { ContactListParams } from '../../../api/sales/contacts';
 
 /** Default view. Filters are named as in the API; `sub_status` is the stage selected in the strip. */
-export const START = {
+export const CONTACTS_START = {
   sub_status: '',
   q: '',
   phone: '',
@@ -17,7 +17,7 @@ export const START = {
   page_size: 50,
 };
 
-export type ContactView = typeof START;
+export type ContactView = typeof CONTACTS_START;
 
 /** A stage selected in the filter panel overrides that of the strip. */
 export const contactListParams = ({
@@ -27,5 +27,5 @@ export const contactListParams = ({
 }: Omit<ContactView, 'page_size'>): ContactListParams => ({
   ...filters,
   sub_status_code: filters.sub_status_code || sub_status,
-  ordering: ordering === START.ordering ? '' : ordering,
+  ordering: ordering === CONTACTS_START.ordering ? '' : ordering,
 });

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { ContactSubStatus } from '../../../api/sales/contacts';
-import { contactListParams, START } from './contactFilter';
-import { stageLeaves } from './stageLeaves';
+import { CONTACTS_START, contactListParams } from './contactFilter';
+import { stageTabs } from './stageTabs';
 import { suggestCode } from './sub-statuses/suggestCode';
 
 const status = (code: string, active = true) => ({ code, label_bn: `<${code}>`, active }) as ContactSubStatus;
@@ -21,16 +21,21 @@ test.each([
   ['winners', ['customer', 'reseller', 'winners']],
   ['all_vendors', ['all_vendors', 'supplier']],
 ])('the tabs shown for the sub-status "%s" are %j', (code, codes) => {
-  expect(stageLeaves(code, STATUSES).map((leaf) => leaf.code)).toEqual(codes);
+  expect(stageTabs(code, STATUSES).map((leaf) => leaf.code)).toEqual(codes);
 });
 
 test('the sub-status filter overrides the selected tab, and the default sorting is not sent', () => {
-  expect(contactListParams({ ...START, sub_status: 'customer' })).toMatchObject({
+  expect(contactListParams({ ...CONTACTS_START, sub_status: 'customer' })).toMatchObject({
     sub_status_code: 'customer',
     ordering: '',
   });
   expect(
-    contactListParams({ ...START, sub_status: 'customer', sub_status_code: 'dealer', ordering: 'full_name' }),
+    contactListParams({
+      ...CONTACTS_START,
+      sub_status: 'customer',
+      sub_status_code: 'dealer',
+      ordering: 'full_name',
+    }),
   ).toMatchObject({ sub_status_code: 'dealer', ordering: 'full_name' });
 });
 

@@ -16,21 +16,21 @@ export function usePhoneJump() {
   const maySearch = useAuthStore((state) => state.permissions.has('feature.search'));
   const [notice, setNotice] = useState('');
 
-  async function jump(field: HTMLInputElement) {
+  async function openByPhone(field: HTMLInputElement) {
     const phone = field.value.trim();
     setNotice('');
     if (!maySearch || !PHONE.test(plainNumber(phone))) return;
     // Ignores the response if the search was edited or closed meanwhile.
-    const isWanted = () => field.isConnected && field.value.trim() === phone;
+    const isCurrent = () => field.isConnected && field.value.trim() === phone;
     try {
       const { contact } = await searchContactByPhone(phone);
-      if (!isWanted()) return;
+      if (!isCurrent()) return;
       if (contact) void navigate(`/contacts/${contact.id}`, { state: FROM_LIST });
       else setNotice(i18n.t('contacts.notFound'));
     } catch (error) {
-      if (isWanted()) setNotice(failureText(error));
+      if (isCurrent()) setNotice(failureText(error));
     }
   }
 
-  return { notice, jump };
+  return { notice, jump: openByPhone };
 }

@@ -15,10 +15,10 @@ export function ContactFacts({ contact }: { contact: Contact }) {
         <Fact label={`${t('contacts.phone')}:`}>
           <PhoneActions phone={contact.primary_phone} size="md" />
         </Fact>
-        <Fact label={`${t('contacts.email')}:`}>{typed(contact.primary_email)}</Fact>
-        <Fact label={`${t('contacts.district')}:`}>{typed(contact.district)}</Fact>
-        <Fact label={`${t('contacts.area')}:`}>{typed(contact.area)}</Fact>
-        <Fact label={`${t('contacts.address')}:`}>{typed(contact.address)}</Fact>
+        <Fact label={`${t('contacts.email')}:`}>{userText(contact.primary_email)}</Fact>
+        <Fact label={`${t('contacts.district')}:`}>{userText(contact.district)}</Fact>
+        <Fact label={`${t('contacts.area')}:`}>{userText(contact.area)}</Fact>
+        <Fact label={`${t('contacts.address')}:`}>{userText(contact.address)}</Fact>
         <Fact label={`${t('contacts.customerType')}:`}>
           {customer_type === 'vip' ? (
             <b className={classes.vip}>{t('contacts.customerTypeVip')}</b>
@@ -63,7 +63,7 @@ const Fact = ({ label, children }: { label: string; children: ReactNode }) => (
 );
 
 /** User input keeps its own text direction. */
-const typed = (text: string | null | undefined) => (text ? <bdi>{text}</bdi> : '—');
+const userText = (text: string | null | undefined) => (text ? <bdi>{text}</bdi> : '—');
 
 function Badges({ texts, ...badge }: BadgeProps & { texts: readonly string[] }) {
   if (texts.length === 0) return '—';

@@ -3,7 +3,7 @@ import type { ContactSubStatus } from '../../../api/sales/contacts';
 import classes from './StageBadge.module.css';
 
 /** Luminance above which dark text is more readable than white. */
-const BRIGHT = 0.18;
+const LIGHT_TEXT_LUMINANCE = 0.18;
 
 /** A contact's stage in its own colour. */
 export function StageBadge({
@@ -16,7 +16,7 @@ export function StageBadge({
   return (
     <span
       className={classes.badge}
-      style={{ background: color, color: luminance(color) > BRIGHT ? '#16202e' : '#fff' }}
+      style={{ background: color, color: luminance(color) > LIGHT_TEXT_LUMINANCE ? '#16202e' : '#fff' }}
       title={label_bn}
     >
       <bdi>{label_bn}</bdi>

@@ -14,7 +14,7 @@ import { BoardSearch } from '../../../shared/table/BoardSearch';
 import board from '../../../shared/table/board.module.css';
 import toolbar from '../../../shared/table/toolbar.module.css';
 import { CROSS_SELL_TABLE_COLUMNS } from './crossSellColumns';
-import { countFilters, listFilters, START } from './crossSellView';
+import { CROSS_SELL_START, countFilters, listFilters } from './crossSellView';
 import { CrossSellDetailDrawer } from './detail/CrossSellDetailDrawer';
 import { EmployeePills } from './EmployeePills';
 
@@ -25,7 +25,7 @@ interface CrossSellOrdersProps {
 
 export function CrossSellOrders({ filtersShown, onShowFilters }: CrossSellOrdersProps) {
   const { t } = useTranslation();
-  const address = useListAddress(START);
+  const address = useListAddress(CROSS_SELL_START);
   const { view, filter, set } = address;
   const columns = useColumns('cross-sell', CROSS_SELL_TABLE_COLUMNS);
   const [opened, setOpened] = useState<number | null>(null);

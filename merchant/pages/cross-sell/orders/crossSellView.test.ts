@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { employeePills, listFilters, START } from './crossSellView';
+import { CROSS_SELL_START, employeePills, listFilters } from './crossSellView';
 
 test('sorts employees by number of orders, including those missing from the directory', () => {
   const directory = [
@@ -13,8 +13,10 @@ test('sorts employees by number of orders, including those missing from the dire
 });
 
 test('sends only the filters that are set', () => {
-  const sent = (view: Partial<typeof START>) =>
-    Object.fromEntries(Object.entries(listFilters({ ...START, ...view })).filter(([, value]) => value));
+  const sent = (view: Partial<typeof CROSS_SELL_START>) =>
+    Object.fromEntries(
+      Object.entries(listFilters({ ...CROSS_SELL_START, ...view })).filter(([, value]) => value),
+    );
   expect(sent({ q: '  ' })).toEqual({});
   expect(sent({ q: ' 017 ', placed_at_gte: '2026-12-01', ordering: 'serial_no', employee: '4' })).toEqual({
     q: '017',

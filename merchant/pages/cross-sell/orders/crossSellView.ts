@@ -2,7 +2,7 @@ import { buildQueueFilterParams, DEFAULT_QUEUE_FILTERS } from '../../../api/sale
 import type { CrossSellFilters } from '../../../api/staff/crossSell';
 
 /** Defaults of the filters that are missing in the URL. */
-export const START = {
+export const CROSS_SELL_START = {
   ...DEFAULT_QUEUE_FILTERS,
   q: '',
   employee: '',
@@ -10,7 +10,7 @@ export const START = {
   status: '',
   page_size: 50,
 };
-type View = Omit<typeof START, 'page_size'>;
+type View = Omit<typeof CROSS_SELL_START, 'page_size'>;
 
 /** The filters that also apply to the counts of the employees. */
 export const countFilters = ({ placed_at_gte, placed_at_lte, classification, status, q }: View) => ({

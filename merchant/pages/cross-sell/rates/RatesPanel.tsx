@@ -25,7 +25,7 @@ export function RatesPanel() {
             <RateTable
               rates={results}
               empty={t('incompleteConversion.ratesEmpty')}
-              heads={{
+              headings={{
                 product: t('crossSell.rateProduct'),
                 employee: t('crossSell.columnEmployee'),
                 amount: t('crossSell.rateAmount'),

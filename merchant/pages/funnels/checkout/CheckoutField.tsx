@@ -8,7 +8,7 @@ interface CheckoutFieldProps {
   Icon: Icon;
   value: string;
   onChange: (text: string) => void;
-  isWrong: boolean;
+  isInvalid: boolean;
   required?: boolean;
   type?: 'tel';
   autoComplete?: HTMLInputAutoCompleteAttribute;
@@ -20,7 +20,7 @@ export function CheckoutField({
   label,
   Icon,
   onChange,
-  isWrong,
+  isInvalid,
   lines,
   type,
   ...properties
@@ -29,7 +29,7 @@ export function CheckoutField({
   const field = {
     ...properties,
     id,
-    'aria-invalid': isWrong,
+    'aria-invalid': isInvalid,
     onChange: (event: { currentTarget: { value: string } }) => onChange(event.currentTarget.value),
   };
   return (

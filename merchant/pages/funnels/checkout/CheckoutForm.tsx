@@ -13,12 +13,12 @@ import {
   type PublicFunnel,
 } from '../../../api/stock/publicPages';
 import { PublicAlert } from '../../../shared/public/PublicAlert';
-import { say } from '../../../shared/public/texts';
+import { getTexts } from '../../../shared/public/texts';
 import { CheckoutField } from './CheckoutField';
 import classes from './checkout.module.css';
 import { createLeadCapture } from './leadCapture';
-import { isWhole, Quantity } from './Quantity';
-import { type CheckoutFields, placeOnce, type Visit } from './visit';
+import { isWholeNumber, Quantity } from './Quantity';
+import { type CheckoutFields, placeOrderOnce, type Visit } from './visit';
 
 interface CheckoutFormProps {
   slug: string;
@@ -32,13 +32,13 @@ interface CheckoutFormProps {
 const REQUIRED = ['name', 'phone', 'address'] as const;
 
 export function CheckoutForm({ slug, funnel, headline, visit, onType, onChange }: CheckoutFormProps) {
-  const { checkout, common } = say();
+  const { checkout, common } = getTexts();
   const { typed } = visit;
   const [deviceId] = useState(getCheckoutDeviceId);
   // A new object for each attempt, so that the same message is scrolled into view again.
   const [failure, setFailure] = useState({ text: '' });
   const error = failure.text;
-  const tell = (text: string) => setFailure({ text });
+  const showFailure = (text: string) => setFailure({ text });
   const [isSending, setIsSending] = useState(false);
   // Checked synchronously: the button is only disabled after the next render.
   const isBusy = useRef(false);
@@ -64,17 +64,17 @@ export function CheckoutForm({ slug, funnel, headline, visit, onType, onChange }
   const field = (of: Exclude<keyof CheckoutFields, 'qty'>) => ({
     name: of,
     value: typed[of],
-    isWrong: error === checkout.requiredFields && REQUIRED.some((one) => one === of) && !typed[of].trim(),
+    isInvalid: error === checkout.requiredFields && REQUIRED.some((one) => one === of) && !typed[of].trim(),
     onChange: (text: string) => onType({ [of]: text }),
   });
 
   async function submit(event: FormEvent) {
     event.preventDefault();
     if (isBusy.current) return;
-    tell('');
-    if (REQUIRED.some((one) => !typed[one].trim())) return tell(checkout.requiredFields);
-    if (!isWhole(typed.qty)) return tell(common.wholeNumber);
-    if (!funnel.product_id) return tell(checkout.missingProduct);
+    showFailure('');
+    if (REQUIRED.some((one) => !typed[one].trim())) return showFailure(checkout.requiredFields);
+    if (!isWholeNumber(typed.qty)) return showFailure(common.wholeNumber);
+    if (!funnel.product_id) return showFailure(checkout.missingProduct);
     isBusy.current = true;
     setIsSending(true);
     const district = typed.district.trim();
@@ -87,9 +87,9 @@ export function CheckoutForm({ slug, funnel, headline, visit, onType, onChange }
       device_id: deviceId,
     };
     try {
-      await placeOnce(order, visit, onChange, (key) => checkoutFunnel(slug, order, key));
+      await placeOrderOnce(order, visit, onChange, (key) => checkoutFunnel(slug, order, key));
     } catch (reason) {
-      tell(failureText(reason));
+      showFailure(failureText(reason));
     }
     isBusy.current = false;
     setIsSending(false);

@@ -6,16 +6,16 @@ import { funnelContentOrNull, funnelPage } from '../../../api/stock/funnelPages'
 import { type FunnelOrder, getPublicFunnel, type PublicFunnel } from '../../../api/stock/publicPages';
 import { PublicAlert } from '../../../shared/public/PublicAlert';
 import notice from '../../../shared/public/public.module.css';
-import { say } from '../../../shared/public/texts';
+import { getTexts } from '../../../shared/public/texts';
 import { useFetch } from '../../../shared/public/useFetch';
 import { CheckoutForm } from './CheckoutForm';
 import classes from './checkout.module.css';
-import { keepVisit, readVisit, type Visit } from './visit';
+import { readVisit, saveVisit, type Visit } from './visit';
 
 /** Public order page of a merchant for one product. */
 export function FunnelCheckoutPage({ slug }: { slug: string }) {
   const { data, error, isLoading, retry } = useFetch(useCallback(() => getPublicFunnel(slug), [slug]));
-  const { checkout } = say();
+  const { checkout } = getTexts();
   if (isLoading) return <p className={notice.waiting}>{checkout.loading}</p>;
   if (!data) {
     const isAnswered = !error || (error instanceof ApiError && error.isExplained);
@@ -34,7 +34,7 @@ export function FunnelCheckoutPage({ slug }: { slug: string }) {
 
 function Checkout({ slug, funnel }: { slug: string; funnel: PublicFunnel }) {
   const [visit, setVisit] = useState(readVisit);
-  const { checkout } = say();
+  const { checkout } = getTexts();
   const { name_bn, pages, company_name } = funnel;
   const headline =
     funnelContentOrNull(funnelPage(pages, 'landing'), 'headline') || name_bn || checkout.fallbackHeadline;
@@ -44,11 +44,11 @@ function Checkout({ slug, funnel }: { slug: string; funnel: PublicFunnel }) {
   }, [headline, company_name]);
 
   /** Stored synchronously: the page may be closed before the next render. */
-  const latest = useRef(visit);
+  const latestVisit = useRef(visit);
   function change(changes: Partial<Visit>) {
-    latest.current = { ...latest.current, ...changes };
-    keepVisit(latest.current);
-    setVisit(latest.current);
+    latestVisit.current = { ...latestVisit.current, ...changes };
+    saveVisit(latestVisit.current);
+    setVisit(latestVisit.current);
   }
 
   if (visit.order) {
@@ -60,7 +60,7 @@ function Checkout({ slug, funnel }: { slug: string; funnel: PublicFunnel }) {
       funnel={funnel}
       headline={headline}
       visit={visit}
-      onType={(changes) => change({ typed: { ...latest.current.typed, ...changes } })}
+      onType={(changes) => change({ typed: { ...latestVisit.current.typed, ...changes } })}
       onChange={change}
     />
   );
@@ -77,7 +77,7 @@ interface OrderReceivedProps {
 
 /** Customers take screenshots of this page, so it highlights the order number. */
 function OrderReceived({ order, isOlder, company }: OrderReceivedProps) {
-  const { checkout } = say();
+  const { checkout } = getTexts();
   return (
     <main className={classes.received}>
       <span className={classes.tick}>

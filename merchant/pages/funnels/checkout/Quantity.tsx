@@ -9,12 +9,12 @@ interface QuantityProps {
   onChange: (value: string) => void;
 }
 
-const LONGEST = 4;
+const MAX_DIGITS = 4;
 
 /** Keeps the decimal separator, so that 1.5 is rejected instead of read as 15. */
-const readTyped = (text: string) => text.replace(/[^\d.,]/g, '').slice(0, LONGEST);
+const keepDigits = (text: string) => text.replace(/[^\d.,]/g, '').slice(0, MAX_DIGITS);
 
-export const isWhole = (quantity: string) => /^\d*$/.test(quantity);
+export const isWholeNumber = (quantity: string) => /^\d*$/.test(quantity);
 
 /** The buttons are for touch only; keyboards and screen readers use the field. */
 export function Quantity({ label, value, onChange }: QuantityProps) {
@@ -37,10 +37,10 @@ export function Quantity({ label, value, onChange }: QuantityProps) {
         <input
           id={id}
           inputMode="numeric"
-          aria-invalid={!isWhole(value)}
+          aria-invalid={!isWholeNumber(value)}
           value={value}
-          onChange={(event) => onChange(readTyped(event.currentTarget.value))}
-          onBlur={() => isWhole(value) && onChange(String(quantity))}
+          onChange={(event) => onChange(keepDigits(event.currentTarget.value))}
+          onBlur={() => isWholeNumber(value) && onChange(String(quantity))}
         />
         <button type="button" tabIndex={-1} aria-hidden onClick={() => onChange(String(quantity + 1))}>
           <IconPlus size={20} stroke={1.6} />

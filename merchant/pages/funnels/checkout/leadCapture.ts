@@ -13,16 +13,16 @@ interface Typed {
  */
 export function createLeadCapture(send: (visitor: Omit<Typed, 'address'>) => Promise<unknown>) {
   let timer: ReturnType<typeof setTimeout> | undefined;
-  let kept = '';
+  let savedSignature = '';
   let isSending = false;
 
   async function capture(name: string, phone: string) {
     const signature = `${name}|${phone}`;
-    if (isSending || signature === kept) return;
+    if (isSending || signature === savedSignature) return;
     isSending = true;
     try {
       await send({ name, phone });
-      kept = signature;
+      savedSignature = signature;
     } catch {
       // No error message, as the visitor didn't request this. The next change tries again.
     }
@@ -32,7 +32,7 @@ export function createLeadCapture(send: (visitor: Omit<Typed, 'address'>) => Pro
   return (typed: Typed | null): void => {
     clearTimeout(timer);
     const [name, phone, address] = [typed?.name, typed?.phone, typed?.address].map((text) => text?.trim());
-    if (!name || !phone || address || `${name}|${phone}` === kept) return;
+    if (!name || !phone || address || `${name}|${phone}` === savedSignature) return;
     timer = setTimeout(() => void capture(name, phone), LEAD_CAPTURE_DEBOUNCE_MS);
   };
 }

@@ -38,13 +38,13 @@ export function readVisit(): Visit {
   return stored ? (JSON.parse(stored) as Visit) : NEW_VISIT;
 }
 
-export const keepVisit = (visit: Visit) => tabStore.set(storageKey(), JSON.stringify(visit));
+export const saveVisit = (visit: Visit) => tabStore.set(storageKey(), JSON.stringify(visit));
 
 /**
  * Places an order only once: until there is a response, every attempt uses the same key, also after corrections or a
  * reload. The service then returns the first order. `keep` stores each attempt before it is sent.
  */
-export async function placeOnce(
+export async function placeOrderOnce(
   order: object,
   { attempt }: Visit,
   keep: (changes: Partial<Visit>) => void,

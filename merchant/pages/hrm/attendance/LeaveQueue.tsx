@@ -10,7 +10,7 @@ import { attendanceQueries, type LeaveRequest, leaveChanges } from '../../../api
 import { formatLeaveRequest } from '../../../shared/attendance/attendanceDisplay';
 
 /** How many decided requests are shown. */
-const DECIDED = 10;
+const DECIDED_SHOWN = 10;
 
 export function LeaveQueue() {
   const { t } = useTranslation();
@@ -24,30 +24,30 @@ export function LeaveQueue() {
         </>
       }
     >
-      <Loaded query={requests}>{(all) => <Requests all={all} />}</Loaded>
+      <Loaded query={requests}>{(all) => <LeaveRequestList all={all} />}</Loaded>
     </PageCard>
   );
 }
 
-function Requests({ all }: { all: readonly LeaveRequest[] }) {
+function LeaveRequestList({ all }: { all: readonly LeaveRequest[] }) {
   const { t } = useTranslation();
   const [notes, setNotes] = useState<Readonly<Record<number, string>>>({});
   const decide = useChange(leaveChanges.decide);
   const shown = [
     ...all.filter(({ status }) => status === 'pending'),
-    ...all.filter(({ status }) => status !== 'pending').slice(0, DECIDED),
+    ...all.filter(({ status }) => status !== 'pending').slice(0, DECIDED_SHOWN),
   ];
   if (shown.length === 0) return <Text c="dimmed">{t('hrm.attendance.leaveEmpty')}</Text>;
 
   const button = (id: number, action: 'approve' | 'reject') => {
     const isDecided = decide.shown?.id === id;
-    const isThis = isDecided && decide.shown?.action === action;
+    const isCurrentAction = isDecided && decide.shown?.action === action;
     return (
       <Button
         variant="light"
         color={action === 'approve' ? 'green' : 'red'}
-        disabled={(decide.isPending || isDecided) && !isThis}
-        loading={isThis}
+        disabled={(decide.isPending || isDecided) && !isCurrentAction}
+        loading={isCurrentAction}
         onClick={() => decide.press({ id, action, note: notes[id]?.trim() ?? '' })}
       >
         {t(`hrm.attendance.${action}`)}

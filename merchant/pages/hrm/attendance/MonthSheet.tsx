@@ -28,15 +28,15 @@ interface MonthSheetProps {
 export function MonthSheet({ sheet, weekendDays, onMonth }: MonthSheetProps) {
   const { t } = useTranslation();
   const grid = useRef<HTMLDivElement>(null);
-  const marking = useDialogFor<MarkedDay>();
+  const markDialog = useDialogFor<MarkedDay>();
   const { month, users, today, days_in_month: length } = sheet;
   const open = useCallback(
     (day: MarkedDay) => {
       // Keeps the month if it ends while one of its days is edited.
       onMonth(month);
-      marking.open(day);
+      markDialog.open(day);
     },
-    [month, onMonth, marking.open],
+    [month, onMonth, markDialog.open],
   );
   // Memoized, or all rows would re-render whenever a day is opened.
   const days = useMemo(
@@ -55,20 +55,20 @@ export function MonthSheet({ sheet, weekendDays, onMonth }: MonthSheetProps) {
   const totalOf = (status: AttendanceStatus) =>
     users.reduce((sum, { totals }) => sum + (totals[status] ?? 0), 0);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: every month opens with today in sight
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the month changes
   useEffect(() => {
     const scroller = grid.current;
     const column = scroller?.querySelector<HTMLElement>('[data-kind="today"]');
     if (!scroller || !column) return;
     // Scrolls by the distance between the centres, which works in RTL, too.
-    const middleOf = (element: HTMLElement) => {
+    const horizontalCenter = (element: HTMLElement) => {
       const { left, width } = element.getBoundingClientRect();
       return left + width / 2;
     };
-    scroller.scrollLeft += middleOf(column) - middleOf(scroller);
+    scroller.scrollLeft += horizontalCenter(column) - horizontalCenter(scroller);
   }, [month]);
 
-  function move(event: KeyboardEvent<HTMLDivElement>) {
+  function moveFocus(event: KeyboardEvent<HTMLDivElement>) {
     const cell = event.target as HTMLElement;
     const place = cell.dataset.place?.split(':').map(Number);
     const forward = getComputedStyle(cell).direction === 'rtl' ? -1 : 1;
@@ -100,7 +100,12 @@ export function MonthSheet({ sheet, weekendDays, onMonth }: MonthSheetProps) {
         </Group>
       </ScrollStrip>
       <Card padding={0}>
-        <section ref={grid} aria-label={t('hrm.attendance.title')} className={classes.sheet} onKeyDown={move}>
+        <section
+          ref={grid}
+          aria-label={t('hrm.attendance.title')}
+          className={classes.sheet}
+          onKeyDown={moveFocus}
+        >
           <table style={{ '--days': days.length } as CSSProperties}>
             <thead>
               <tr className={classes.head}>
@@ -128,7 +133,9 @@ export function MonthSheet({ sheet, weekendDays, onMonth }: MonthSheetProps) {
           </Text>
         )}
       </Card>
-      {marking.opened && <MarkDialog {...marking.row} cell={cellOf(marking.row)} onClose={marking.onClose} />}
+      {markDialog.opened && (
+        <MarkDialog {...markDialog.row} cell={cellOf(markDialog.row)} onClose={markDialog.onClose} />
+      )}
     </>
   );
 }

@@ -14,7 +14,7 @@ interface OfficeHoursProps {
 }
 
 /** In minutes. */
-const MOST_GRACE = 240;
+const MAX_GRACE_MINUTES = 240;
 
 export function OfficeHours({ stored, weekend, onWeekend }: OfficeHoursProps) {
   const { t } = useTranslation();
@@ -38,7 +38,7 @@ export function OfficeHours({ stored, weekend, onWeekend }: OfficeHoursProps) {
           <TextInput type="time" label={t('hrm.attendance.workEnd')} {...form.field('work_end')} />
           <NumberField
             decimals={0}
-            max={MOST_GRACE}
+            max={MAX_GRACE_MINUTES}
             label={t('hrm.attendance.grace')}
             {...form.field('grace_minutes')}
           />

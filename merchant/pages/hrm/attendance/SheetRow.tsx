@@ -19,7 +19,7 @@ interface SheetRowProps {
 }
 
 /** Highlighted, as they matter most. All other statuses are plain letters. */
-const DEVIATIONS = new Set(['late', 'absent', 'half_day', 'on_leave']);
+const HIGHLIGHTED_STATUSES = new Set(['late', 'absent', 'half_day', 'on_leave']);
 
 export const SheetRow = memo(function SheetRow({ user, row, days, onOpen }: SheetRowProps) {
   const { t } = useTranslation();
@@ -27,8 +27,8 @@ export const SheetRow = memo(function SheetRow({ user, row, days, onOpen }: Shee
   const name = full_name || `#${user_id}`;
   const { present = 0, late = 0, half_day = 0, absent = 0 } = totals;
   // Only one cell of the sheet is in the tab order.
-  const isStop = (day: SheetDay) => row === 0 && (day.kind === 'today' || day.day === 1);
-  const stop = days.findLast(isStop);
+  const isTabStop = (day: SheetDay) => row === 0 && (day.kind === 'today' || day.day === 1);
+  const stop = days.findLast(isTabStop);
 
   return (
     <tr className={classes.row}>
@@ -52,7 +52,7 @@ export const SheetRow = memo(function SheetRow({ user, row, days, onOpen }: Shee
             >
               <span
                 className={classes.mark}
-                data-tinted={(status && DEVIATIONS.has(status)) || undefined}
+                data-tinted={(status && HIGHLIGHTED_STATUSES.has(status)) || undefined}
                 style={markColors(color)}
               >
                 {(status && STATUS_CODES[status]) ?? '·'}
@@ -79,10 +79,10 @@ const markColors = (color: string | null) =>
     : undefined;
 
 function titleOf(cell: AttendanceCell | undefined, date: string): string {
-  const { check_in_at: came, check_out_at: left } = cell ?? {};
+  const { check_in_at: checkIn, check_out_at: checkOut } = cell ?? {};
   return [
     cell?.date ?? date,
-    ...(came ? [`in ${formatPunchTime(came)}`] : []),
-    ...(left ? [`out ${formatPunchTime(left)}`] : []),
+    ...(checkIn ? [`in ${formatPunchTime(checkIn)}`] : []),
+    ...(checkOut ? [`out ${formatPunchTime(checkOut)}`] : []),
   ].join(' · ');
 }

@@ -14,11 +14,11 @@ import { formatMoment } from '../../../../common/office/values/dates';
 import { monthOf } from '../../../../common/values/days';
 import { useToday } from '../../../../common/values/useToday';
 import {
-  DECIDED,
   formatPayrollAmount,
   type PayrollRow,
   payrollChanges,
   payrollQueries,
+  STATUS_AFTER,
 } from '../../../api/staff/payroll';
 import { MonthField } from '../shared/MonthField';
 
@@ -36,10 +36,10 @@ export default function PayrollPage() {
   const payroll = useQuery(payrollQueries.payroll(period));
   const run = useChange(payrollChanges.run);
   /** Pins the month once the user works on it, so that it doesn't change at midnight. */
-  const stay = () => setPeriod(period);
+  const keepPeriod = () => setPeriod(period);
 
-  function makeSalaries() {
-    stay();
+  function generateSalaries() {
+    keepPeriod();
     run.press(period);
   }
 
@@ -47,12 +47,12 @@ export default function PayrollPage() {
     <Stack className="crm-page">
       <PageHead title={t('hrm.payroll.title')} note={t('hrm.payroll.subtitle')}>
         <MonthField value={period} onChange={setPeriod} />
-        <Button variant="filled" disabled={!period} loading={run.isPending} onClick={makeSalaries}>
+        <Button variant="filled" disabled={!period} loading={run.isPending} onClick={generateSalaries}>
           {t('hrm.payroll.run')}
         </Button>
       </PageHead>
       <FailureAlert error={run.error} />
-      <Loaded query={payroll}>{(rows) => <Payroll rows={rows} onDecide={stay} />}</Loaded>
+      <Loaded query={payroll}>{(rows) => <Payroll rows={rows} onDecide={keepPeriod} />}</Loaded>
     </Stack>
   );
 }
@@ -60,20 +60,20 @@ export default function PayrollPage() {
 function Payroll({ rows, onDecide }: { rows: readonly PayrollRow[]; onDecide: () => void }) {
   const { t } = useTranslation();
   const decide = useChange(payrollChanges.decide, {
-    isDone: ({ id, action }) => rows.some((row) => row.id === id && row.status === DECIDED[action]),
+    isDone: ({ id, action }) => rows.some((row) => row.id === id && row.status === STATUS_AFTER[action]),
   });
   const buttons = (id: number) =>
     (['pay', 'cancel'] as const).map((action) => {
       const isDecided = decide.shown?.id === id;
-      const isThis = isDecided && decide.shown?.action === action;
+      const isCurrentAction = isDecided && decide.shown?.action === action;
       return (
         <Button
           key={action}
           size="compact-sm"
           variant="light"
           color={action === 'pay' ? 'green' : 'red'}
-          disabled={(decide.isPending || isDecided) && !isThis}
-          loading={isThis}
+          disabled={(decide.isPending || isDecided) && !isCurrentAction}
+          loading={isCurrentAction}
           onClick={() => {
             onDecide();
             decide.press({ id, action });

@@ -101,12 +101,12 @@ test('retrying a bonus after a network error adds it once, even if another one w
   await page.getByLabel('Reason').fill('Bonus for December');
   await page.reload();
   await expect(page.getByLabel('Reason')).toHaveValue('Bonus for December');
-  const mend = await breakConnection(page, /\/hrm\/wallet-adjust/);
+  const reconnect = await breakConnection(page, /\/hrm\/wallet-adjust/);
   const add = page.getByRole('button', { name: 'Add credit' });
   await add.click();
   const waiting = page.getByRole('listitem').filter({ hasText: 'Bonus for December' });
   await expect(waiting).toContainText('cannot be reached');
-  await mend();
+  await reconnect();
   await page.getByLabel('Amount').fill('500');
   await page.getByLabel('Reason').fill('Bonus for Eid');
   await add.click();
@@ -214,9 +214,9 @@ test('a failed payment shows a visible error and does not move the Pay button', 
   await enterCrm('rahima@honey.example', '/hrm/payroll');
   await page.getByRole('button', { name: 'Run salary' }).click();
   const pay = page.getByRole('button', { name: 'Pay', exact: true }).first();
-  const place = await pay.boundingBox();
+  const buttonBox = await pay.boundingBox();
   platform.store.get(faults).add({ path: '/crm/api/v1/hrm/payroll/', method: 'POST', status: 500 });
   await pay.click();
   await expect(page.getByText('Something went wrong at Brimvale')).toBeInViewport();
-  expect(await pay.boundingBox()).toEqual(place);
+  expect(await pay.boundingBox()).toEqual(buttonBox);
 });

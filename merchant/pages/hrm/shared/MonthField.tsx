@@ -2,7 +2,7 @@ import { TextInput } from '@mantine/core';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-const MONTH = /^\d{4}-(0[1-9]|1[0-2])$/;
+const MONTH_PATTERN = /^\d{4}-(0[1-9]|1[0-2])$/;
 
 interface MonthFieldProps {
   /** Such as 2026-03. */
@@ -16,9 +16,9 @@ export function MonthField({ value, onChange }: MonthFieldProps) {
   const { t } = useTranslation();
   const [typed, setTyped] = useState<string | null>(null);
 
-  function type(text: string) {
+  function handleInput(text: string) {
     setTyped(text);
-    onChange(MONTH.test(text) ? text : '');
+    onChange(MONTH_PATTERN.test(text) ? text : '');
   }
 
   return (
@@ -28,7 +28,7 @@ export function MonthField({ value, onChange }: MonthFieldProps) {
       placeholder="YYYY-MM"
       aria-label={t('hrm.payroll.period')}
       value={typed ?? value}
-      onChange={(event) => type(event.currentTarget.value)}
+      onChange={(event) => handleInput(event.currentTarget.value)}
       onBlur={() => setTyped(null)}
     />
   );

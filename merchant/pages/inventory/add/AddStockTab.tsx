@@ -5,15 +5,15 @@ import type { useOpeningStock } from './useOpeningStock';
 import type { useStockIn } from './useStockIn';
 
 interface AddStockTabProps {
-  goods: ReturnType<typeof useStockIn>;
-  opening: ReturnType<typeof useOpeningStock>;
+  stockInForm: ReturnType<typeof useStockIn>;
+  openingStock: ReturnType<typeof useOpeningStock>;
 }
 
-export function AddStockTab({ goods, opening }: AddStockTabProps) {
+export function AddStockTab({ stockInForm, openingStock }: AddStockTabProps) {
   return (
     <Stack maw={720}>
-      <StockInForm form={goods} />
-      <OpeningStockImport {...opening} />
+      <StockInForm form={stockInForm} />
+      <OpeningStockImport {...openingStock} />
     </Stack>
   );
 }

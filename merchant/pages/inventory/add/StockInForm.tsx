@@ -5,11 +5,11 @@ import { NumberField } from '../../../../common/office/NumberField';
 import { PageCard } from '../../../../common/office/PageCard';
 import { isPlainDecimal } from '../../../../common/office/values/amounts';
 import { stockQueries } from '../../../api/stock/inventory';
+import { hasRequiredVariant, type PickedItem, toPickedItem, useCodeMatches } from '../shared/codeMatches';
 import { InventoryProductPicker } from '../shared/InventoryProductPicker';
 import { LotExpiryInputs } from '../shared/LotExpiryInputs';
 import { StockFailure } from '../shared/StockFailure';
 import { StockForm } from '../shared/StockForm';
-import { isWhole, itemOf, type PickedItem, useMeantGoods } from '../shared/typedGoods';
 import type { useStockIn } from './useStockIn';
 
 /** Form to book received goods with their cost. */
@@ -17,12 +17,14 @@ export function StockInForm({ form }: { form: ReturnType<typeof useStockIn> }) {
   const { t } = useTranslation();
   const levels = useQuery(stockQueries.levels());
   const { item, qty, unit_cost, lot_no, expiry_date } = form.values;
-  const [meant, ...others] = useMeantGoods(item) ?? [];
-  const known = meant && others.length === 0 && isWhole(meant) ? itemOf(meant) : item;
+  const [match, ...others] = useCodeMatches(item) ?? [];
+  const resolvedItem = match && others.length === 0 && hasRequiredVariant(match) ? toPickedItem(match) : item;
   // Only a hint from cached data: the service rejects goods without a lot if they need one.
   const inLots = levels.data?.some(
     (row) =>
-      row.lot_tracked && row.product_id === known?.productId && (row.variant_id || 0) === known.variantId,
+      row.lot_tracked &&
+      row.product_id === resolvedItem?.productId &&
+      (row.variant_id || 0) === resolvedItem.variantId,
   );
   const lacksLot = inLots === true && lot_no.trim() === '';
 

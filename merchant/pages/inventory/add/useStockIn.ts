@@ -4,10 +4,10 @@ import { UnsureError } from '../../../../common/calls/sendOnce';
 import type { Change } from '../../../../common/office/calls/defineChange';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { stockQueries } from '../../../api/stock/inventory';
-import { type NewGoods, stockChanges } from '../../../api/stock/stockChanges';
-import { meantItem, type PickedItem } from '../shared/typedGoods';
+import { type NewStockReceipt, stockChanges } from '../../../api/stock/stockChanges';
+import { findItemByCode, type PickedItem } from '../shared/codeMatches';
 
-const NO_GOODS = {
+const EMPTY_RECEIPT = {
   item: null as PickedItem | null,
   qty: '1.0000',
   unit_cost: '0.0000',
@@ -17,7 +17,7 @@ const NO_GOODS = {
   expiry_date: '',
 };
 
-interface TypedGoods extends Omit<NewGoods, 'product_id' | 'variant_id'> {
+interface StockInInput extends Omit<NewStockReceipt, 'product_id' | 'variant_id'> {
   item: PickedItem | null;
 }
 
@@ -25,16 +25,16 @@ interface TypedGoods extends Omit<NewGoods, 'product_id' | 'variant_id'> {
 export function useStockIn() {
   const queryClient = useQueryClient();
   const { stockIn } = stockChanges;
-  const change: Change<TypedGoods, unknown> = {
+  const change: Change<StockInInput, unknown> = {
     invalidates: stockIn.invalidates as () => [],
     async run({ item, ...goods }, options) {
-      const asker = currentOwner();
+      const startedBy = currentOwner();
       const found =
         item && item.productId === 0
-          ? meantItem(await queryClient.ensureQueryData(stockQueries.products(item.label)), item.label)
+          ? findItemByCode(await queryClient.ensureQueryData(stockQueries.products(item.label)), item.label)
           : item;
       // The user has switched companies meanwhile, and the goods would be booked in the new one.
-      if (currentOwner() !== asker) throw new UnsureError();
+      if (currentOwner() !== startedBy) throw new UnsureError();
       return stockIn.run(
         { product_id: found?.productId ?? 0, variant_id: found?.variantId ?? 0, ...goods },
         options,
@@ -42,7 +42,7 @@ export function useStockIn() {
     },
   };
   return useRecordForm({
-    record: NO_GOODS,
+    record: EMPTY_RECEIPT,
     change,
     input: (_, { item, qty, unit_cost, note, lot_no, expiry_date }) => ({
       item,

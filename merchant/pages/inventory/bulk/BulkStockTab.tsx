@@ -23,7 +23,7 @@ export function BulkStockTab({
   ...list
 }: ReturnType<typeof useBulkStock>) {
   const { t } = useTranslation();
-  const { wh } = useInventoryText();
+  const { warehouseName } = useInventoryText();
   const { mode, text, reason, note, from, to } = typed;
   const isCount = mode === 'count';
   const main = useQuery(stockQueries.warehouses()).data?.find(({ is_default }) => is_default);
@@ -55,7 +55,9 @@ export function BulkStockTab({
               dir="auto"
               label={t('inventory.bulk.reason')}
               // Shows to which warehouse the counts apply, as it can't be changed.
-              description={main && `${t('inventory.warehouse')}: ${main.code} · ${wh(main.name_bn)}`}
+              description={
+                main && `${t('inventory.warehouse')}: ${main.code} · ${warehouseName(main.name_bn)}`
+              }
               value={reason}
               onChange={(event) => set({ reason: event.currentTarget.value })}
             />

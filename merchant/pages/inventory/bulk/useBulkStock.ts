@@ -20,14 +20,18 @@ const NO_LINES = {
   from: null as number | null,
   to: null as number | null,
 };
-const NOTHING = { refused: { error: null as unknown, text: '' }, done: '', preview: null as Answer | null };
+const NO_OUTCOME = {
+  refused: { error: null as unknown, text: '' },
+  done: '',
+  preview: null as Answer | null,
+};
 
 /** State of the bulk count or transfer. It belongs to the page, so that it survives switching tabs. */
 export function useBulkStock() {
   const { t } = useTranslation();
   const name = 'bulk stock';
   const [typed, setTyped] = usePersistedState(name, NO_LINES);
-  const [outcome, setOutcome] = useState(NOTHING);
+  const [outcome, setOutcome] = useState(NO_OUTCOME);
   const { mode, text, reason, note, from, to } = typed;
   const isCount = mode === 'count';
   const countRows = useMemo(() => (isCount ? parseCountRows(text) : []), [isCount, text]);
@@ -36,12 +40,12 @@ export function useBulkStock() {
   const set = (changes: Partial<typeof NO_LINES>) => setTyped((now) => ({ ...now, ...changes }));
   function finish(answer: Answer) {
     // A dry run also returns `written` if the list was already saved by a request whose response was lost.
-    if (!answer.written) return setOutcome({ ...NOTHING, preview: answer });
+    if (!answer.written) return setOutcome({ ...NO_OUTCOME, preview: answer });
     const done = isCount ? 'inventory.bulk.doneCount' : 'inventory.bulk.doneTransfer';
-    setOutcome({ ...NOTHING, done: t(done, { count: answer.rows }) });
+    setOutcome({ ...NO_OUTCOME, done: t(done, { count: answer.rows }) });
     set({ text: '' });
   }
-  const onFailure = (error: unknown) => setOutcome({ ...NOTHING, refused: { error, text } });
+  const onFailure = (error: unknown) => setOutcome({ ...NO_OUTCOME, refused: { error, text } });
   const count = useChange(bulkStockChanges.count, { onDone: finish, onFailure });
   const transfer = useChange(bulkStockChanges.transfer, {
     isForm: true,
@@ -55,7 +59,7 @@ export function useBulkStock() {
     set,
     setMode(chosen: typeof mode) {
       set({ mode: chosen });
-      setOutcome(NOTHING);
+      setOutcome(NO_OUTCOME);
     },
     setText(now: string) {
       set({ text: now });

@@ -17,7 +17,7 @@ import { useFailureToast } from '../shared/useFailureToast';
 
 const REASONS = ['count', 'damaged', 'lost', 'found'] as const;
 const NEW_LOT = 'new';
-const NOTHING = { counted: '', reason: '', lot: null as string | null, lotNo: '', expiry: '' };
+const EMPTY_VALUES = { counted: '', reason: '', lot: null as string | null, lotNo: '', expiry: '' };
 
 const lotLabel = ({ lot_no, expiry_date, on_hand }: StockLot) =>
   `${[lot_no, expiry_date].filter(Boolean).join(' · ')} (${Number(on_hand)})`;
@@ -28,9 +28,9 @@ export function AdjustForm(props: RowFormProps) {
     <Loaded query={useQuery(stockQueries.warehouses())}>
       {(all) => {
         const main = all.find(({ is_default }) => is_default);
-        const isHere = main?.id === props.row.warehouse_id;
-        if (!isHere && !props.row.lot_tracked) return <CountedElsewhere {...props} main={main} />;
-        return <CountForm {...props} elsewhere={isHere ? null : main} />;
+        const isMainWarehouse = main?.id === props.row.warehouse_id;
+        if (!isMainWarehouse && !props.row.lot_tracked) return <CountedElsewhere {...props} main={main} />;
+        return <CountForm {...props} elsewhere={isMainWarehouse ? null : main} />;
       }}
     </Loaded>
   );
@@ -59,9 +59,9 @@ interface CountFormProps extends RowFormProps {
 function CountForm({ row, elsewhere, onClose }: CountFormProps) {
   const { t } = useTranslation();
   const lots = useQuery({ ...stockQueries.lotsOf(row), enabled: row.lot_tracked });
-  const tellLate = useFailureToast();
+  const showLateFailure = useFailureToast();
   const form = useRecordForm({
-    record: NOTHING,
+    record: EMPTY_VALUES,
     name: rowKey(row),
     change: stockChanges.adjust,
     input: (_, { counted, reason, lot, lotNo, expiry }) => ({
@@ -74,7 +74,7 @@ function CountForm({ row, elsewhere, onClose }: CountFormProps) {
         lot === NEW_LOT && { lot_no: lotNo.trim(), ...(expiry && { expiry_date: expiry }) }),
     }),
     onSaved: onClose,
-    onLateFailure: (error) => tellLate(error, itemCode(row)),
+    onLateFailure: (error) => showLateFailure(error, itemCode(row)),
   });
   const { counted, reason, lot, lotNo, expiry } = form.values;
   const reasons = REASONS.map((one) => t(`inventory.adjust.reasons.${one}`));

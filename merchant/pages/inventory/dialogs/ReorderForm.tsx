@@ -15,14 +15,14 @@ import { useFailureToast } from '../shared/useFailureToast';
 export function ReorderForm({ row, onClose }: RowFormProps) {
   const { t } = useTranslation();
   const { product_id, variant_id = 0, reorder_point } = row;
-  const tellLate = useFailureToast();
+  const showLateFailure = useFailureToast();
   const form = useRecordForm({
     record: { point: reorder_point == null ? '' : String(Number(reorder_point)) },
     name: rowKey(row),
     change: stockChanges.setReorderPoint,
     input: (_, { point }) => ({ product_id, variant_id, reorder_point: point.trim() }),
     onSaved: onClose,
-    onLateFailure: (error) => tellLate(error, itemCode(row)),
+    onLateFailure: (error) => showLateFailure(error, itemCode(row)),
   });
   const removal = useChange(stockChanges.setReorderPoint, { onDone: onClose });
   return (

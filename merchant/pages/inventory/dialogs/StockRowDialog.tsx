@@ -18,18 +18,18 @@ interface StockRowDialogProps extends Pick<RowFormProps, 'onClose' | 'onOther'> 
 /**
  * Dialog to adjust or transfer the stock of a row, or to set its reorder point. The form is reset each time it opens.
  */
-export function StockRowDialog({ opened, kind, row, ...ways }: StockRowDialogProps) {
+export function StockRowDialog({ opened, kind, row, ...handlers }: StockRowDialogProps) {
   const { t } = useTranslation();
   const rows = useQuery(stockQueries.levels()).data ?? [];
   const Form = FORMS[kind];
   return (
-    <Modal opened={opened} onClose={ways.onClose} size={420} title={t(`inventory.${kind}.title`)}>
+    <Modal opened={opened} onClose={handlers.onClose} size={420} title={t(`inventory.${kind}.title`)}>
       <Form
         // Another row may be opened while the dialog is still closing.
         key={rowKey(row)}
         // The latest data of the row, as the stock may change while the dialog is open.
         row={rows.find((one) => rowKey(one) === rowKey(row)) ?? row}
-        {...ways}
+        {...handlers}
       />
     </Modal>
   );

@@ -11,14 +11,14 @@ import { StockForm } from '../shared/StockForm';
 import { useFailureToast } from '../shared/useFailureToast';
 import { WarehouseSelect } from '../shared/WarehouseSelect';
 
-const NOTHING = { to: null as number | null, qty: '', note: '' };
+const EMPTY_VALUES = { to: null as number | null, qty: '', note: '' };
 
 /** Transfers stock to another warehouse. */
 export function TransferForm({ row, onClose }: RowFormProps) {
   const { t } = useTranslation();
-  const tellLate = useFailureToast();
+  const showLateFailure = useFailureToast();
   const form = useRecordForm({
-    record: NOTHING,
+    record: EMPTY_VALUES,
     name: rowKey(row),
     change: stockChanges.transfer,
     input: (_, { to, qty, note }) => ({
@@ -30,7 +30,7 @@ export function TransferForm({ row, onClose }: RowFormProps) {
       ...(note.trim() && { note: note.trim() }),
     }),
     onSaved: onClose,
-    onLateFailure: (error) => tellLate(error, itemCode(row)),
+    onLateFailure: (error) => showLateFailure(error, itemCode(row)),
   });
   const { to, qty } = form.values;
   const available = Number((Number(row.on_hand) - Number(row.reserved)).toFixed(4));

@@ -34,10 +34,10 @@ const filtersOf = ({ lot_no, ...typed }: typeof ALL): StockMoveFilters =>
 /** List of all stock movements. */
 export function StockHistoryTab({ onAdd }: { onAdd: (() => void) | undefined }) {
   const { t } = useTranslation();
-  const { name, err } = useInventoryText();
+  const { name, errorText } = useInventoryText();
   const [typed, setTyped] = useState(ALL);
   const [offset, setOffset] = useState(0);
-  const [round, setRound] = useState(0);
+  const [resetKey, setResetKey] = useState(0);
   const [isSaving, setIsSaving] = useState(false);
   const [notice, setNotice] = useState('');
   const filters = filtersOf(typed);
@@ -58,7 +58,7 @@ export function StockHistoryTab({ onAdd }: { onAdd: (() => void) | undefined }) 
       downloadCsv(`stock-history-${today()}.csv`, historyFile(moves, t, name));
       if (total > moves.length) setNotice(t('inventory.export.truncated', { shown: moves.length, total }));
     } catch (error) {
-      setNotice(err(error));
+      setNotice(errorText(error));
     }
     setIsSaving(false);
   }
@@ -68,7 +68,7 @@ export function StockHistoryTab({ onAdd }: { onAdd: (() => void) | undefined }) 
       <div className={classes.filters}>
         <div className={classes.product}>
           <InventoryProductPicker
-            key={round}
+            key={resetKey}
             actsAtOnce
             withVariant={false}
             onPick={(item) => set({ product_id: item?.productId ?? null })}
@@ -114,7 +114,7 @@ export function StockHistoryTab({ onAdd }: { onAdd: (() => void) | undefined }) 
               leftSection={<IconArrowBackUp size={16} stroke={1.6} />}
               onClick={() => {
                 set(ALL);
-                setRound(round + 1);
+                setResetKey(resetKey + 1);
               }}
             >
               {t('inventory.moves.filters.clear')}

@@ -9,14 +9,14 @@ import { isPlainDecimal } from '../../../../common/office/values/amounts';
 import { isSameItem, type Kit, stockQueries } from '../../../api/stock/inventory';
 import { componentsOf, kitChanges } from '../../../api/stock/stockChanges';
 import { RowsFailure } from '../../../shared/catalogue/RowsFailure';
+import type { PickedItem } from '../shared/codeMatches';
 import { ItemChoice } from '../shared/ItemChoice';
 import { StockForm } from '../shared/StockForm';
-import type { PickedItem } from '../shared/typedGoods';
 import { useFailureToast } from '../shared/useFailureToast';
 import { useInventoryText } from '../shared/useInventoryText';
 import classes from './kits.module.css';
 
-interface Part {
+interface KitComponent {
   key: number;
   item: PickedItem | null;
   qty: string;
@@ -26,11 +26,11 @@ interface KitValues {
   /** The product that is sold as a kit. */
   item: PickedItem | null;
   /** Named as in the API, so that its errors are assigned to the field. */
-  components: Part[];
+  components: KitComponent[];
 }
 
-const newPart = (key: number): Part => ({ key, item: null, qty: '1' });
-const NEW_KIT: KitValues = { item: null, components: [newPart(0)] };
+const newComponent = (key: number): KitComponent => ({ key, item: null, qty: '1' });
+const NEW_KIT: KitValues = { item: null, components: [newComponent(0)] };
 
 const valuesOf = (kit: Kit): KitValues => ({
   item: { productId: kit.product_id, variantId: kit.variant_id ?? 0, label: kit.sku },
@@ -41,7 +41,8 @@ const valuesOf = (kit: Kit): KitValues => ({
   })),
 });
 
-const isWhole = ({ item, qty }: Part) => item !== null && isPlainDecimal(qty, 3) && Number(qty) > 0;
+const isComponentComplete = ({ item, qty }: KitComponent) =>
+  item !== null && isPlainDecimal(qty, 3) && Number(qty) > 0;
 
 /** Edits the components of a kit, or creates a new one. */
 export function KitForm({ kit, onClose }: { kit: Kit | null; onClose: () => void }) {
@@ -49,7 +50,7 @@ export function KitForm({ kit, onClose }: { kit: Kit | null; onClose: () => void
   const { name } = useInventoryText();
   const kits = useQuery(stockQueries.kits());
   const stored = (kit && kits.data?.find((one) => isSameItem(one, kit))) ?? kit;
-  const tellLate = useFailureToast();
+  const showLateFailure = useFailureToast();
   const form = useRecordForm({
     record: stored ? valuesOf(stored) : NEW_KIT,
     change: kitChanges.save,
@@ -61,23 +62,23 @@ export function KitForm({ kit, onClose }: { kit: Kit | null; onClose: () => void
       ),
     }),
     onSaved: onClose,
-    onLateFailure: (error) => tellLate(error, kit?.sku),
+    onLateFailure: (error) => showLateFailure(error, kit?.sku),
   });
   const { item: product, components: parts } = form.values;
 
-  const change = (key: number, fields: Partial<Part>) =>
+  const change = (key: number, fields: Partial<KitComponent>) =>
     form.set({ components: parts.map((part) => (part.key === key ? { ...part, ...fields } : part)) });
 
   function add() {
     const key = Math.max(-1, ...parts.map((part) => part.key)) + 1;
-    form.set({ components: [...parts, newPart(key)] });
+    form.set({ components: [...parts, newComponent(key)] });
   }
 
   return (
     <StockForm
       form={form}
       saveText={t('inventory.kits.save')}
-      isIncomplete={product === null || parts.length === 0 || !parts.every(isWhole)}
+      isIncomplete={product === null || parts.length === 0 || !parts.every(isComponentComplete)}
       onClose={onClose}
     >
       {kit ? (

@@ -2,7 +2,7 @@ import { Badge, Text } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import type { StockLot } from '../../../api/stock/inventory';
 
-const SOON = 30;
+const EXPIRING_SOON_DAYS = 30;
 
 /** Shows how soon a lot expires. */
 export function LotExpiryBadge({ lot: { days_left } }: { lot: Pick<StockLot, 'days_left'> }) {
@@ -16,7 +16,7 @@ export function LotExpiryBadge({ lot: { days_left } }: { lot: Pick<StockLot, 'da
   }
   if (days_left < 0) return <Badge color="red">{t('inventory.lots.expiredBadge')}</Badge>;
   return (
-    <Badge color={days_left <= SOON ? 'orange' : 'gray'} miw="max-content">
+    <Badge color={days_left <= EXPIRING_SOON_DAYS ? 'orange' : 'gray'} miw="max-content">
       {t('inventory.lots.daysLeft', { count: days_left })}
     </Badge>
   );

@@ -6,10 +6,10 @@ import { useChange } from '../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../common/office/PageCard';
 import { type StockRow, stockQueries } from '../../../api/stock/inventory';
 import { stockChanges } from '../../../api/stock/stockChanges';
+import type { PickedItem } from '../shared/codeMatches';
 import { InventoryProductPicker } from '../shared/InventoryProductPicker';
 import { itemCode } from '../shared/itemCode';
 import { StockFailure } from '../shared/StockFailure';
-import type { PickedItem } from '../shared/typedGoods';
 
 /** One row for each item, whatever its warehouses. */
 function trackedItems(rows: readonly StockRow[]): StockRow[] {

@@ -13,16 +13,16 @@ import { LotExpiryBadge } from './LotExpiryBadge';
 import { LotTracking } from './LotTracking';
 
 const PERIODS = [30, 60, 90];
-const EVER = 'ever';
+const ALL_TIME = 'ever';
 
 /** Lots by warehouse: all, or those that expire soon. */
 export function LotsTab() {
   const { t } = useTranslation();
-  const [period, setPeriod] = useState(EVER);
-  const isEver = period === EVER;
-  const everywhere = useQuery({ ...stockQueries.lots(), enabled: isEver });
-  const expiring = useQuery({ ...stockQueries.expiring(Number(period) || 0), enabled: !isEver });
-  const lots = isEver ? everywhere : expiring;
+  const [period, setPeriod] = useState(ALL_TIME);
+  const isAllTime = period === ALL_TIME;
+  const allLots = useQuery({ ...stockQueries.lots(), enabled: isAllTime });
+  const expiring = useQuery({ ...stockQueries.expiring(Number(period) || 0), enabled: !isAllTime });
+  const lots = isAllTime ? allLots : expiring;
   return (
     <Stack>
       <Text size="sm" c="dimmed" maw={820}>
@@ -39,7 +39,7 @@ export function LotsTab() {
           <SegmentedControl
             aria-label={t('inventory.lots.expiring')}
             data={[
-              { value: EVER, label: '∞' },
+              { value: ALL_TIME, label: '∞' },
               ...PERIODS.map((days) => ({
                 value: String(days),
                 label: t('inventory.lots.days', { count: days }),
@@ -55,7 +55,7 @@ export function LotsTab() {
               rows={all}
               minWidth={640}
               striped={false}
-              empty={t(isEver ? 'inventory.lots.empty' : 'inventory.lots.emptyExpiring')}
+              empty={t(isAllTime ? 'inventory.lots.empty' : 'inventory.lots.emptyExpiring')}
               columns={[
                 {
                   head: t('inventory.product'),

@@ -14,7 +14,7 @@ type View = 'orders' | 'bills' | 'suppliers';
 export default function PurchasingTab() {
   const { t } = useTranslation();
   const [view, setView] = useState<View>('orders');
-  const [isOrdering, order] = useDisclosure();
+  const [isOrderOpen, newOrderModal] = useDisclosure();
 
   return (
     <div>
@@ -34,15 +34,15 @@ export default function PurchasingTab() {
         </Text>
       </div>
       <div hidden={view !== 'orders'}>
-        <PurchaseOrdersPanel onNew={order.open} />
+        <PurchaseOrdersPanel onNew={newOrderModal.open} />
       </div>
       {view === 'bills' && <SupplierBillsPanel />}
       {view === 'suppliers' && <SuppliersPanel />}
       <NewOrderModal
-        opened={isOrdering}
-        onClose={order.close}
+        opened={isOrderOpen}
+        onClose={newOrderModal.close}
         onSuppliers={() => {
-          order.close();
+          newOrderModal.close();
           setView('suppliers');
         }}
       />

@@ -21,12 +21,12 @@ test('a purchase order can be received in two parts, and each part is booked onc
   enterCrm,
 }) => {
   const company = platform.store.company(1);
-  const spoil = platform.store.get(faults);
+  const faultList = platform.store.get(faults);
   const find = (sku: string) => company.get(products).find((one) => one.sku === sku);
-  const [comb, sunflower] = [find('HNY-COM'), find('HNY-SUN')];
-  if (!comb || !sunflower) throw new Error('The honey is missing');
+  const [combHoney, sunflower] = [find('HNY-COM'), find('HNY-SUN')];
+  if (!combHoney || !sunflower) throw new Error('The honey is missing');
   const onHand = (warehouse: number) =>
-    stockBook(company).shelf({ product_id: comb.id, variant_id: 0 }, warehouse).on_hand;
+    stockBook(company).shelf({ product_id: combHoney.id, variant_id: 0 }, warehouse).on_hand;
   const before = onHand(1);
   await enterCrm(OWNER, '/inventory');
   await page.getByRole('button', { name: 'Purchasing', exact: true }).click();
@@ -45,7 +45,7 @@ test('a purchase order can be received in two parts, and each part is booked onc
   await form.getByRole('button', { name: 'Cancel' }).click();
   await page.getByText('Suppliers', { exact: true }).click();
   await page.getByLabel('Name').fill('Rupsha Beekeepers');
-  spoil.add({ path: `${CALLS}/suppliers/`, method: 'POST', lost: true });
+  faultList.add({ path: `${CALLS}/suppliers/`, method: 'POST', lost: true });
   await page.getByRole('button', { name: 'Add supplier' }).click();
   await expect(page.getByRole('row', { name: /Rupsha Beekeepers/ })).toHaveCount(1);
   await page.getByText('Purchase orders', { exact: true }).click();
@@ -60,7 +60,7 @@ test('a purchase order can be received in two parts, and each part is booked onc
   await form.getByLabel('Unit cost').last().fill('0');
   // If the form is closed meanwhile, a notification reports the refusal.
   const refusal = { status: 409, body: { detail: 'supplier not found' } };
-  spoil.add({ path: `${CALLS}/orders/`, method: 'POST', delay: 800, ...refusal });
+  faultList.add({ path: `${CALLS}/orders/`, method: 'POST', delay: 800, ...refusal });
   await create.click();
   await page.keyboard.press('Escape');
   await expect(page.getByText('New purchase order: Supplier not found.')).toBeVisible();
@@ -79,17 +79,17 @@ test('a purchase order can be received in two parts, and each part is booked onc
 
   // A missing lot number disables the button, and so does a comma, which its field reports.
   const receive = order.getByRole('button', { name: 'Receive goods' });
-  const honey = order.getByLabel('Receive now HNY-SUN · HNY-SUN-500G');
+  const quantityField = order.getByLabel('Receive now HNY-SUN · HNY-SUN-500G');
   await order.getByLabel('Receive now HNY-COM').fill('15');
   await order.getByLabel('Actual unit cost HNY-COM').fill('520');
-  await honey.fill('10.5');
+  await quantityField.fill('10.5');
   await expect(receive).toBeDisabled();
   await order.getByLabel('Lot / batch no.').fill('R-1');
-  await honey.fill('10,5');
-  await honey.blur();
-  await expect(honey).toHaveAccessibleDescription('Write it like 1250.50');
+  await quantityField.fill('10,5');
+  await quantityField.blur();
+  await expect(quantityField).toHaveAccessibleDescription('Write it like 1250.50');
   await expect(receive).toBeDisabled();
-  await honey.fill('10.5');
+  await quantityField.fill('10.5');
   // The entered quantities survive opening another order or tab, and a reload.
   await page.keyboard.press('Escape');
   await expect(order).toBeHidden();
@@ -100,16 +100,16 @@ test('a purchase order can be received in two parts, and each part is booked onc
   await expect(row).toBeHidden();
   await page.getByRole('button', { name: 'Purchasing', exact: true }).click();
   await row.getByRole('button', { name: 'Open' }).click();
-  await expect(honey).toHaveValue('10.5');
+  await expect(quantityField).toHaveValue('10.5');
   await page.reload();
   await row.getByRole('button', { name: 'Open' }).press('Enter');
-  await expect(honey).toHaveValue('10.5');
+  await expect(quantityField).toHaveValue('10.5');
   await page.keyboard.press('Tab');
   await expect(order.getByRole('textbox').first()).toBeFocused();
 
   // The response is lost, and the refetch of the order fails, too.
   const id = company.get(purchaseOrders).at(-1)?.id;
-  spoil.add({ path: `${CALLS}/orders/${id}/receive/`, lost: true });
+  faultList.add({ path: `${CALLS}/orders/${id}/receive/`, lost: true });
   await page.route(`**/orders/${id}/`, (route) =>
     company.get(purchaseOrders).at(-1)?.receipts.length ? route.abort() : route.continue(),
   );
@@ -146,27 +146,27 @@ test('a delivery is billed and paid once, even if responses are lost', async ({
   enterCrm,
 }) => {
   const company = platform.store.company(1);
-  const spoil = platform.store.get(faults);
-  const pattern = company.get(bills)[0];
-  if (!pattern) throw new Error('There are no bills');
+  const faultList = platform.store.get(faults);
+  const sampleBill = company.get(bills)[0];
+  if (!sampleBill) throw new Error('There are no bills');
   const first = company.get(bills).length;
   const paid = company.get(supplierPayments).length;
-  const many = Array.from({ length: 60 }, (_, index) => ({
-    ...pattern,
+  const manyBills = Array.from({ length: 60 }, (_, index) => ({
+    ...sampleBill,
     id: first + index + 1,
     supplier_id: 4,
     supplier_ref: null,
     po_id: null,
     amount: 10,
   }));
-  company.get(bills).push(...many);
+  company.get(bills).push(...manyBills);
   await enterCrm(OWNER, '/inventory');
   await page.getByRole('button', { name: 'Purchasing', exact: true }).click();
   await page.getByText('Bills & payments').click();
 
   // Payables include all bills of a supplier, not only the first page.
-  const glass = page.getByRole('row', { name: /Old Glass Works 600\.00/ });
-  await glass.getByRole('button', { name: 'Show bills' }).click();
+  const supplierRow = page.getByRole('row', { name: /Old Glass Works 600\.00/ });
+  await supplierRow.getByRole('button', { name: 'Show bills' }).click();
   await page.getByRole('button', { name: 'Show more (10 left)' }).click();
   await expect(page.getByRole('button', { name: 'Pay', exact: true })).toHaveCount(10);
 
@@ -174,28 +174,28 @@ test('a delivery is billed and paid once, even if responses are lost', async ({
   const open = company.get(bills).find((bill) => bill.supplier_id === 3 && owedOf(company, bill) > 0);
   if (!open?.po_id) throw new Error('Nothing is owed');
   open.voided = true;
-  const worth = open.amount.toFixed(2);
+  const amountText = open.amount.toFixed(2);
   await page.getByRole('button', { name: 'New bill' }).click();
   const form = page.getByRole('dialog', { name: 'New bill' });
   await form.waitFor();
   await choose(page, 'Supplier', /Chawkbazar/);
   await choose(page, 'For purchase order', new RegExp(`PO-0*${open.po_id} `));
-  await expect(form.getByLabel('Bill amount')).toHaveValue(worth);
+  await expect(form.getByLabel('Bill amount')).toHaveValue(amountText);
   await form.getByLabel('Supplier invoice no.').fill('CT-77');
   await page.reload();
   await page.getByRole('button', { name: 'Purchasing', exact: true }).click();
   await page.getByText('Bills & payments').click();
   await page.getByRole('button', { name: 'New bill' }).click();
   await expect(form.getByLabel('Supplier invoice no.')).toHaveValue('CT-77');
-  await expect(form.getByLabel('Bill amount')).toHaveValue(worth);
-  spoil.add({ path: `${CALLS}/bills/`, method: 'POST', lost: true });
+  await expect(form.getByLabel('Bill amount')).toHaveValue(amountText);
+  faultList.add({ path: `${CALLS}/bills/`, method: 'POST', lost: true });
   await page.route('**/purchasing/bills/?*', (route) =>
     company.get(bills).length > first + 60 ? route.abort() : route.continue(),
   );
   await form.getByRole('button', { name: 'Save bill' }).click();
   await expect(form.getByRole('alert')).toContainText('cannot be reached');
   // The order counts as billed by now, but the amount stays.
-  await expect(form.getByLabel('Bill amount')).toHaveValue(worth);
+  await expect(form.getByLabel('Bill amount')).toHaveValue(amountText);
   await page.unroute('**/purchasing/bills/?*');
   await form.getByRole('button', { name: 'Save bill' }).click();
   await expect(form).toBeHidden();
@@ -209,7 +209,7 @@ test('a delivery is billed and paid once, even if responses are lost', async ({
   await payment.waitFor();
   await choose(page, 'Supplier', /Chawkbazar/);
   await choose(page, 'Pay a specific bill', /CT-77/);
-  await expect(amount).toHaveValue(String(Number(worth)));
+  await expect(amount).toHaveValue(String(Number(amountText)));
   await choose(page, 'Supplier', /Ghani/);
   await expect(amount).toHaveValue('');
   await expect(save).toBeDisabled();
@@ -221,16 +221,16 @@ test('a delivery is billed and paid once, even if responses are lost', async ({
   await page.getByRole('option', { name: /Chawkbazar/ }).click();
   const bill = page.getByRole('row', { name: /CT-77/ });
   await bill.getByRole('button', { name: 'Pay', exact: true }).click();
-  await expect(amount).toHaveValue(String(Number(worth)));
+  await expect(amount).toHaveValue(String(Number(amountText)));
   await amount.click();
   await page.keyboard.type('10.505');
   await expect(amount).toHaveValue('10.505');
   await expect(save).toBeDisabled();
-  await amount.fill(String(Number(worth) + 1));
+  await amount.fill(String(Number(amountText) + 1));
   await save.click();
   await expect(payment.getByRole('alert')).toHaveText('The payment is more than the bill still owes.');
   await amount.fill('100');
-  spoil.add({ path: `${CALLS}/payments/`, method: 'POST', lost: true });
+  faultList.add({ path: `${CALLS}/payments/`, method: 'POST', lost: true });
   await page.route('**/purchasing/payments/?*', (route) =>
     company.get(supplierPayments).length > paid ? route.abort() : route.continue(),
   );
@@ -257,10 +257,10 @@ test('a delivery is billed and paid once, even if responses are lost', async ({
     await amount.fill('55');
     await save.click();
   };
-  const mend = await breakConnection(page, /\/purchasing\//);
+  const reconnect = await breakConnection(page, /\/purchasing\//);
   await pay();
   await expect(payment.getByRole('alert').last()).toContainText('cannot be reached');
-  await mend();
+  await reconnect();
   await page.keyboard.press('Escape');
   await expect(payment).toBeHidden();
   await page.getByText('Payments', { exact: true }).click();

@@ -1,7 +1,7 @@
 import { type ComponentProps, type KeyboardEvent, useRef } from 'react';
 import { NumberField } from '../../../../common/office/NumberField';
 import { readNumber } from '../../../../common/values/readNumber';
-import { type Keystroke, scannedCode } from './scannedCode';
+import { findScannedCode, type Keystroke } from './findScannedCode';
 
 interface CountInputProps
   extends Omit<ComponentProps<typeof NumberField>, 'onChange' | 'onKeyDown' | 'onBlur'> {
@@ -20,7 +20,7 @@ export function CountInput({ onText, onCode, onEnter, ...field }: CountInputProp
     if (event.key !== 'Enter') return;
     event.preventDefault();
     if (event.repeat) return;
-    const scanned = scannedCode(keystrokes.current, event.timeStamp);
+    const scanned = findScannedCode(keystrokes.current, event.timeStamp);
     const number = scanned ? scanned.before : event.currentTarget.value;
     const count = readNumber(number).digits ?? number;
     // An unsaved count stays in the field, and must not become part of the next code.

@@ -22,7 +22,7 @@ interface InventoryScanModalProps {
 }
 
 const CAMERA_HEIGHT = 184;
-const NOTHING = { text: '', color: 'green' };
+const NO_MESSAGE = { text: '', color: 'green' };
 
 /** Scans items one after the other, to count or receive them. */
 export function InventoryScanModal({ opened, onClose, canWrite }: InventoryScanModalProps) {
@@ -33,13 +33,13 @@ export function InventoryScanModal({ opened, onClose, canWrite }: InventoryScanM
   const [usesCamera, camera] = useDisclosure();
   const [mode, setMode] = useState<ScanMode>('count');
   /** Result message of the last item. */
-  const [news, setNews] = useState(NOTHING);
-  const { found, find, forget, isPending, error } = useCodeLookup(() => setNews(NOTHING));
+  const [message, setMessage] = useState(NO_MESSAGE);
+  const { found, find, forget, isPending, error } = useCodeLookup(() => setMessage(NO_MESSAGE));
 
   /** Handles a code from the camera, or one that was scanned into another field. */
-  function take(seen: string) {
-    setCode(seen);
-    void find(seen);
+  function handleScan(scanned: string) {
+    setCode(scanned);
+    void find(scanned);
   }
 
   const cameraButton = <CameraButton isOn={usesCamera} onClick={camera.toggle} />;
@@ -83,19 +83,19 @@ export function InventoryScanModal({ opened, onClose, canWrite }: InventoryScanM
         </div>
         {!usesCamera && cameraButton}
         {usesCamera && opened && (
-          <CameraBarcodeScanner height={CAMERA_HEIGHT} onCode={take}>
+          <CameraBarcodeScanner height={CAMERA_HEIGHT} onCode={handleScan}>
             {cameraButton}
           </CameraBarcodeScanner>
         )}
-        {news.text && (
-          <Alert color={news.color} role="status">
-            {news.text}
+        {message.text && (
+          <Alert color={message.color} role="status">
+            {message.text}
           </Alert>
         )}
         <StockFailure error={error} />
         {found?.item.needs_variant && (
           <Select
-            key={found.round}
+            key={found.lookupId}
             label={t('inventory.picker.variant')}
             allowDeselect={false}
             data={(found.item.variants ?? []).map(({ sku, attrs }) => ({
@@ -110,15 +110,15 @@ export function InventoryScanModal({ opened, onClose, canWrite }: InventoryScanM
           <FoundItem item={found.item}>
             {canWrite ? (
               <ScannedItemForm
-                key={found.round}
+                key={found.lookupId}
                 item={found.item}
                 mode={mode}
                 onMode={setMode}
-                onCode={take}
-                onLeft={(text) => setNews({ text, color: 'yellow' })}
+                onCode={handleScan}
+                onLeft={(text) => setMessage({ text, color: 'yellow' })}
                 onDone={(text) => {
-                  forget(found.round);
-                  setNews({ text, color: 'green' });
+                  forget(found.lookupId);
+                  setMessage({ text, color: 'green' });
                   setCode('');
                   codeField.current?.focus();
                 }}

@@ -6,7 +6,7 @@ import type { PressOptions } from '../../../../common/calls/sendOnce';
 import type { Change } from '../../../../common/office/calls/defineChange';
 import { useChange } from '../../../../common/office/calls/useChange';
 import { isPlainDecimal } from '../../../../common/office/values/amounts';
-import { type StockLookupResult, touchesStock } from '../../../api/stock/inventory';
+import { type StockLookupResult, stockQueryKeys } from '../../../api/stock/inventory';
 import { stockChanges } from '../../../api/stock/stockChanges';
 import { StockFailure } from '../shared/StockFailure';
 import { useFailureToast } from '../shared/useFailureToast';
@@ -22,7 +22,7 @@ const inPassing = <Input, Answer>(change: Change<Input, Answer>, queryClient: Qu
     try {
       return await change.run(input, options);
     } finally {
-      for (const queryKey of touchesStock()) void queryClient.invalidateQueries({ queryKey });
+      for (const queryKey of stockQueryKeys()) void queryClient.invalidateQueries({ queryKey });
     }
   },
 });
@@ -42,7 +42,7 @@ interface ScannedItemFormProps {
 /** Form to count or receive the scanned item. */
 export function ScannedItemForm({ item, mode, onMode, onCode, onDone, onLeft }: ScannedItemFormProps) {
   const { t } = useTranslation();
-  const tellLate = useFailureToast();
+  const showLateFailure = useFailureToast();
   const queryClient = useQueryClient();
   const [qty, setQty] = useState('');
   const [cost, setCost] = useState('');
@@ -60,12 +60,12 @@ export function ScannedItemForm({ item, mode, onMode, onCode, onDone, onLeft }: 
   };
   const counted = useChange(inPassing(stockChanges.adjust, queryClient), {
     onDone: () => finish(t('inventory.scan.counted', { sku })),
-    onLateFailure: (error, { counted_qty }) => tellLate(error, `${sku} · ${counted_qty}`),
+    onLateFailure: (error, { counted_qty }) => showLateFailure(error, `${sku} · ${counted_qty}`),
   });
   const received = useChange(inPassing(stockChanges.stockIn, queryClient), {
     isForm: true,
     onDone: () => finish(t('inventory.scan.received', { sku })),
-    onLateFailure: (error, goods) => tellLate(error, `${sku} · ${goods.qty}`),
+    onLateFailure: (error, goods) => showLateFailure(error, `${sku} · ${goods.qty}`),
   });
   const change = isCount ? counted : received;
   const isReady = isPlainDecimal(qty) && (isCount || isPlainDecimal(cost));
@@ -89,7 +89,7 @@ export function ScannedItemForm({ item, mode, onMode, onCode, onDone, onLeft }: 
     }
   }
 
-  const goOn = () => (isReady ? save() : costField.current?.focus());
+  const saveOrAskCost = () => (isReady ? save() : costField.current?.focus());
 
   return (
     <Stack gap="sm">
@@ -110,7 +110,7 @@ export function ScannedItemForm({ item, mode, onMode, onCode, onDone, onLeft }: 
         value={qty}
         onText={setQty}
         onCode={onCode}
-        onEnter={goOn}
+        onEnter={saveOrAskCost}
       />
       {!isCount && (
         <CountInput
@@ -119,7 +119,7 @@ export function ScannedItemForm({ item, mode, onMode, onCode, onDone, onLeft }: 
           value={cost}
           onText={setCost}
           onCode={onCode}
-          onEnter={goOn}
+          onEnter={saveOrAskCost}
         />
       )}
       <Button variant="filled" size="lg" disabled={!isReady} loading={change.isPending} onClick={save}>

@@ -2,12 +2,12 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import { type StockLookupResult, stockQueries } from '../../../api/stock/inventory';
 
-const AT_REST = { isPending: false, error: null as unknown };
+const IDLE = { isPending: false, error: null as unknown };
 
 interface Found {
   item: StockLookupResult;
   /** Id of the look-up: scanning the same item again starts a new count. */
-  round: number;
+  lookupId: number;
 }
 
 /**
@@ -16,31 +16,31 @@ interface Found {
  */
 export function useCodeLookup(onFound: () => void) {
   const queryClient = useQueryClient();
-  const latest = useRef(0);
+  const latestLookupId = useRef(0);
   const [found, setFound] = useState<Found | null>(null);
-  const [state, setState] = useState(AT_REST);
+  const [state, setState] = useState(IDLE);
 
   async function find(text: string) {
     const code = text.trim();
     if (!code) return;
-    latest.current += 1;
-    const round = latest.current;
+    latestLookupId.current += 1;
+    const lookupId = latestLookupId.current;
     setState({ isPending: true, error: null });
     try {
       const item = await queryClient.fetchQuery({ ...stockQueries.byCode(code), staleTime: 0 });
-      if (round !== latest.current) return;
-      setFound({ item, round });
-      setState(AT_REST);
+      if (lookupId !== latestLookupId.current) return;
+      setFound({ item, lookupId });
+      setState(IDLE);
       onFound();
     } catch (error) {
-      if (round !== latest.current) return;
+      if (lookupId !== latestLookupId.current) return;
       setFound(null);
       setState({ isPending: false, error });
     }
   }
 
   /** Removes an item that is done, unless another one was found meanwhile. */
-  const forget = (dealtWith: number) => setFound((now) => (now?.round === dealtWith ? null : now));
+  const forget = (lookupId: number) => setFound((now) => (now?.lookupId === lookupId ? null : now));
 
   return { found, find, forget, ...state };
 }

@@ -5,9 +5,16 @@ import { type FocusEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { SearchSelect } from '../../../../common/office/choices/SearchSelect';
 import { formatVariantLabel, stockQueries } from '../../../api/stock/inventory';
+import {
+  type CodeMatch,
+  hasRequiredVariant,
+  type PickedItem,
+  toCodeMatches,
+  toPickedItem,
+  useCodeMatches,
+} from './codeMatches';
 import { StockFailure } from './StockFailure';
 import classes from './shared.module.css';
-import { type Goods, goodsIn, isWhole, itemOf, type PickedItem, useMeantGoods } from './typedGoods';
 import { useInventoryText } from './useInventoryText';
 
 interface InventoryProductPickerProps {
@@ -37,15 +44,15 @@ export function InventoryProductPicker({
   actsAtOnce = false,
 }: InventoryProductPickerProps) {
   const { t } = useTranslation();
-  const { name, err } = useInventoryText();
+  const { name, errorText } = useInventoryText();
   const [typed, setTyped] = useState('');
   const [text] = useDebouncedValue(typed, TYPING_PAUSE);
   /** Typed text that is not picked yet. A ref, as it is also read within the event that picks it. */
-  const untaken = useRef('');
+  const unmatchedText = useRef('');
   /** Remounts the search field after its text is picked, so that the next key isn't mixed with a pending search. */
-  const [round, setRound] = useState(0);
+  const [resetKey, setResetKey] = useState(0);
   /** The product selected here. Of an item from the record, only the label is known. */
-  const [chosen, setChosen] = useState<Goods | null>(null);
+  const [chosen, setChosen] = useState<CodeMatch | null>(null);
   const [variantId, setVariantId] = useState<string | null>(null);
   const [item, setItem] = useState(picked);
   if (picked !== undefined && picked !== item) {
@@ -55,27 +62,27 @@ export function InventoryProductPicker({
   }
   const found = useQuery({ ...stockQueries.products(text.trim()), placeholderData: keepPreviousData });
   const isAnswered = typed === text && found.isSuccess && !found.isPlaceholderData;
-  const meant = useMeantGoods(chosen ? null : item);
+  const meant = useCodeMatches(chosen ? null : item);
   const goods = chosen ?? (meant?.length === 1 ? meant[0] : undefined);
 
-  const choiceOf = ({ product, variant }: Goods) => ({
+  const choiceOf = ({ product, variant }: CodeMatch) => ({
     value: variant?.sku ?? product.id,
     label: [(variant ?? product).sku, name(product.name_bn, product.name_en)].filter(Boolean).join(' · '),
   });
   const ofRecord = item && { value: (!item.variantId && item.productId) || item.label, label: item.label };
   const shown = goods ? choiceOf(goods) : ofRecord;
-  const offered = goodsIn(found.data ?? [], withVariant ? typed : '');
+  const matches = toCodeMatches(found.data ?? [], withVariant ? typed : '');
 
   const failure = found.data ? null : found.error;
-  function adviceOf(many: number | undefined) {
-    if (many === 0) return t('inventory.picker.none');
-    if (many && many > 1) return t('inventory.errors.codeAmbiguous');
+  function hintFor(matchCount: number | undefined) {
+    if (matchCount === 0) return t('inventory.picker.none');
+    if (matchCount && matchCount > 1) return t('inventory.errors.codeAmbiguous');
     // Only the message: a retry button would get in the way when tabbing to the next field.
-    return takesTyped && failure && err(failure);
+    return takesTyped && failure && errorText(failure);
   }
 
   function search(now: string) {
-    untaken.current = now;
+    unmatchedText.current = now;
     setTyped(now);
   }
 
@@ -84,27 +91,27 @@ export function InventoryProductPicker({
     onPick(next);
   }
 
-  function choose(next: Goods) {
+  function choose(next: CodeMatch) {
     setChosen(next);
-    if (!withVariant || isWhole(next)) pick(itemOf(next));
+    if (!withVariant || hasRequiredVariant(next)) pick(toPickedItem(next));
     else pick(takesTyped ? { productId: 0, variantId: 0, label: next.product.sku } : null);
   }
 
   function leave({ target }: FocusEvent) {
     // Not if the whole window loses the focus, as the user may continue typing afterwards.
-    if (!takesTyped || untaken.current === '' || target === document.activeElement) return;
+    if (!takesTyped || unmatchedText.current === '' || target === document.activeElement) return;
     setChosen(null);
     setVariantId(null);
-    pick({ productId: 0, variantId: 0, label: untaken.current.trim() });
+    pick({ productId: 0, variantId: 0, label: unmatchedText.current.trim() });
     search('');
-    setRound(round + 1);
+    setResetKey(resetKey + 1);
   }
 
   return (
     <>
       <Box data-ends-level className={classes.pair} onBlur={leave}>
         <SearchSelect
-          key={round}
+          key={resetKey}
           label={t('inventory.picker.product')}
           placeholder={t('inventory.picker.search')}
           nothingFoundMessage={found.isSuccess ? t('inventory.picker.none') : undefined}
@@ -116,12 +123,12 @@ export function InventoryProductPicker({
           isFound={isAnswered}
           loading={found.isPending || (typed !== '' && !isAnswered)}
           onSearch={search}
-          data={offered.map(choiceOf)}
+          data={matches.map(choiceOf)}
           chosen={shown}
           value={shown?.value ?? null}
-          error={adviceOf(meant?.length)}
+          error={hintFor(meant?.length)}
           onChange={(value) => {
-            const next = offered.find((one) => choiceOf(one).value === value);
+            const next = matches.find((one) => choiceOf(one).value === value);
             setVariantId(null);
             if (next) choose(next);
             else {
@@ -131,7 +138,7 @@ export function InventoryProductPicker({
           }}
         />
         {/* Unmounted while another product is typed, or Tab could lead into it right before it disappears. */}
-        {withVariant && typed === '' && goods && !isWhole(goods) && (
+        {withVariant && typed === '' && goods && !hasRequiredVariant(goods) && (
           <Select
             label={t('inventory.picker.variant')}
             allowDeselect={false}
@@ -147,7 +154,7 @@ export function InventoryProductPicker({
               setChosen(goods);
               setVariantId(id);
               const { product } = goods;
-              pick(itemOf({ product, variant: product.variants.find((one) => String(one.id) === id) }));
+              pick(toPickedItem({ product, variant: product.variants.find((one) => String(one.id) === id) }));
             }}
           />
         )}

@@ -1,7 +1,7 @@
 import { Text } from '@mantine/core';
 import { type ComponentProps, useState } from 'react';
+import type { PickedItem } from './codeMatches';
 import { InventoryProductPicker } from './InventoryProductPicker';
-import type { PickedItem } from './typedGoods';
 
 interface ItemChoiceProps extends ComponentProps<typeof InventoryProductPicker> {
   item: PickedItem | null;

@@ -8,7 +8,7 @@ import { lineNumbers } from './pastedRows';
 import classes from './shared.module.css';
 import { useInventoryText } from './useInventoryText';
 
-const MOST_SHOWN = 20;
+const MAX_SHOWN = 20;
 
 function problemsOf(error: unknown): BulkRowError[] {
   const { errors } = (error instanceof ApiError && (error.details as { errors?: unknown } | null)) || {};
@@ -24,15 +24,15 @@ interface RowProblemsProps {
 /** Error of a refused list, with the problems of each line. */
 export function RowProblems({ error, text }: RowProblemsProps) {
   const { t } = useTranslation();
-  const { err } = useInventoryText();
+  const { errorText } = useInventoryText();
   if (!error) return null;
   const lines = lineNumbers(text);
   return (
     <Alert color="red" icon={<IconAlertCircle size={20} stroke={1.6} />}>
-      {err(error)}
+      {errorText(error)}
       <ul className={classes.problems}>
         {problemsOf(error)
-          .slice(0, MOST_SHOWN)
+          .slice(0, MAX_SHOWN)
           .map(({ row, sku, message }) => (
             <li key={row}>
               {t('inventory.bulk.row', { row: lines[row - 1] ?? row })}

@@ -3,6 +3,6 @@ import { useInventoryText } from './useInventoryText';
 
 /** Error message of a stock or purchasing request, in the user's language. */
 export function StockFailure({ error, onRetry }: { error: unknown; onRetry?: () => unknown }) {
-  const { err } = useInventoryText();
-  return <FailureAlert error={error ? err(error) : null} onRetry={onRetry} />;
+  const { errorText } = useInventoryText();
+  return <FailureAlert error={error ? errorText(error) : null} onRetry={onRetry} />;
 }

@@ -10,11 +10,11 @@ interface StockFormProps extends Omit<ComponentProps<typeof FormFrame>, 'cancel'
 
 /** A form for stock and purchasing that translates the service's error messages. */
 export function StockForm({ onClose, ...frame }: StockFormProps) {
-  const { err } = useInventoryText();
+  const { errorText } = useInventoryText();
   return (
     <FormFrame
       {...frame}
-      reasonOf={err}
+      reasonOf={errorText}
       {...(onClose && { cancel: onClose })}
       footClassName={onClose ? classes.foot : classes.end}
     />

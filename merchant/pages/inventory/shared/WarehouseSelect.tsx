@@ -14,17 +14,17 @@ const isActive = ({ active }: Warehouse) => active;
 
 /** Options are labelled like "MAIN · Main warehouse". */
 export function WarehouseSelect({ value, onChange, offers = isActive, ...select }: WarehouseSelectProps) {
-  const { wh, err } = useInventoryText();
+  const { warehouseName, errorText } = useInventoryText();
   const { data, error, refetch } = useQuery(stockQueries.warehouses());
   return (
     <Select
       allowDeselect={false}
-      error={error && !data ? err(error) : undefined}
+      error={error && !data ? errorText(error) : undefined}
       onDropdownOpen={() => error && void refetch()}
       {...select}
       data={(data ?? []).filter(offers).map(({ id, code, name_bn }) => ({
         value: String(id),
-        label: `${code} · ${wh(name_bn)}`,
+        label: `${code} · ${warehouseName(name_bn)}`,
       }))}
       value={value === null ? null : String(value)}
       onChange={(id) => onChange(id === null ? null : Number(id))}

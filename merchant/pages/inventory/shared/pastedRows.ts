@@ -35,12 +35,12 @@ export const parseDelimitedRows = (text: string): string[][] => readLines(text).
 export const lineNumbers = (text: string): number[] => readLines(text).map(({ line }) => line);
 
 /** Spreadsheets copy numbers as displayed, such as 1,200. The service rejects invalid ones. */
-const numberIn = (cell = '') => readNumber(cell).digits ?? latinDigits(cell);
+const parseNumber = (cell = '') => readNumber(cell).digits ?? latinDigits(cell);
 
 export const parseCountRows = (text: string): CountRow[] =>
   parseDelimitedRows(text).map(([sku = '', counted_qty = '', lot_no, expiry_date]) => ({
     sku,
-    counted_qty: numberIn(counted_qty),
+    counted_qty: parseNumber(counted_qty),
     ...(lot_no && { lot_no }),
     ...(expiry_date && { expiry_date: latinDigits(expiry_date) }),
   }));
@@ -50,8 +50,8 @@ export const parseCountRows = (text: string): CountRow[] =>
  * service rejects it instead of reading 1.
  */
 function lastNumber({ cells, hasTabs }: Line, column: number): string {
-  const whole = latinDigits(cells.slice(column, column + 2).join());
-  return !hasTabs && /^\d{1,3},\d{3}(\.\d+)?$/.test(whole) ? whole : numberIn(cells[column]);
+  const joined = latinDigits(cells.slice(column, column + 2).join());
+  return !hasTabs && /^\d{1,3},\d{3}(\.\d+)?$/.test(joined) ? joined : parseNumber(cells[column]);
 }
 
 export const parseTransferRows = (text: string): TransferRow[] =>
@@ -60,6 +60,6 @@ export const parseTransferRows = (text: string): TransferRow[] =>
 export const parseOpeningStockRows = (text: string): OpeningStockRow[] =>
   readLines(text).map((line) => ({
     sku: line.cells[0] ?? '',
-    qty: numberIn(line.cells[1]),
+    qty: parseNumber(line.cells[1]),
     unit_cost: lastNumber(line, 2) || '0',
   }));

@@ -3,8 +3,8 @@ import { useInventoryText } from './useInventoryText';
 
 /** Returns a function that shows an error as a notification, for requests that fail after their dialog was closed. */
 export function useFailureToast() {
-  const { err } = useInventoryText();
+  const { errorText } = useInventoryText();
   return (error: unknown, name = '') => {
-    showNoticeToast([name, err(error)].filter(Boolean).join(': '));
+    showNoticeToast([name, errorText(error)].filter(Boolean).join(': '));
   };
 }

@@ -12,7 +12,7 @@ export function useInventoryText() {
   const { t, i18n } = useTranslation();
   return {
     name: (nameBn: Name, nameEn: Name) => localizedName(i18n.language ?? 'en', nameBn, nameEn),
-    wh: (name: Name) => warehouseDisplayName(t, name),
-    err: (error: unknown) => translateInventoryError(t, error),
+    warehouseName: (name: Name) => warehouseDisplayName(t, name),
+    errorText: (error: unknown) => translateInventoryError(t, error),
   };
 }

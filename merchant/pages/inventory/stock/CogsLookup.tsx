@@ -7,12 +7,12 @@ import { NumberField } from '../../../../common/office/NumberField';
 import { PageCard } from '../../../../common/office/PageCard';
 import { isPlainDecimal } from '../../../../common/office/values/amounts';
 import { calculateCogs } from '../../../api/stock/stockChanges';
+import type { PickedItem } from '../shared/codeMatches';
 import { InventoryProductPicker } from '../shared/InventoryProductPicker';
 import { StockFailure } from '../shared/StockFailure';
-import type { PickedItem } from '../shared/typedGoods';
 
-export const NO_SALE = { item: null as PickedItem | null, qty: '1.0000' };
-export type Sale = typeof NO_SALE;
+export const EMPTY_SALE = { item: null as PickedItem | null, qty: '1.0000' };
+export type Sale = typeof EMPTY_SALE;
 
 interface CogsLookupProps {
   sale: Sale;
@@ -24,12 +24,12 @@ export function CogsLookup({ sale, onSale }: CogsLookupProps) {
   const { t } = useTranslation();
   const { item, qty } = sale;
   const [answer, setAnswer] = useState<{ cogs: string; avg_unit_cost: string } | null>(null);
-  const ask = useChange(calculateCogs, { onDone: setAnswer, onFailure: () => setAnswer(null) });
+  const calculate = useChange(calculateCogs, { onDone: setAnswer, onFailure: () => setAnswer(null) });
 
   function submit(event: FormEvent) {
     event.preventDefault();
     if (!item || !isPlainDecimal(qty)) return;
-    ask.press({ product_id: item.productId, variant_id: item.variantId, qty: qty.trim() });
+    calculate.press({ product_id: item.productId, variant_id: item.variantId, qty: qty.trim() });
   }
 
   /** Clears the result, as it belongs to the previous input. */
@@ -54,11 +54,11 @@ export function CogsLookup({ sale, onSale }: CogsLookupProps) {
               value={qty}
               onChange={(text) => change({ qty: text })}
             />
-            <Button type="submit" disabled={!item || !isPlainDecimal(qty)} loading={ask.isPending}>
+            <Button type="submit" disabled={!item || !isPlainDecimal(qty)} loading={calculate.isPending}>
               {t('inventory.calcCogs')}
             </Button>
           </Group>
-          <StockFailure error={ask.error} />
+          <StockFailure error={calculate.error} />
           {answer && (
             <Text role="status">
               {t('inventory.cogs')}: <Ltr>{answer.cogs}</Ltr> ({t('inventory.avgUnitCost')}:{' '}

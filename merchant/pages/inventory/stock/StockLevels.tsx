@@ -11,11 +11,11 @@ import type { RowDialogKind } from '../shared/rowDialog';
 import { useInventoryText } from '../shared/useInventoryText';
 import { StockTable } from './StockTable';
 import classes from './stock.module.css';
-import { LEVEL_FILTERS, type LevelFilter, levelsOnShow } from './stockLevels';
+import { filterStockLevels, LEVEL_FILTERS, type LevelFilter } from './stockLevels';
 
-const STEP = 100;
-export const ALL_LEVELS = { q: '', filter: 'all' as LevelFilter, shown: STEP };
-export type LevelsView = typeof ALL_LEVELS;
+const ROWS_PER_STEP = 100;
+export const INITIAL_LEVELS_VIEW = { q: '', filter: 'all' as LevelFilter, shown: ROWS_PER_STEP };
+export type LevelsView = typeof INITIAL_LEVELS_VIEW;
 
 interface StockLevelsProps {
   rows: readonly StockRow[];
@@ -28,9 +28,9 @@ export function StockLevels({ rows, view, onView, onOpen }: StockLevelsProps) {
   const { t } = useTranslation();
   const { name } = useInventoryText();
   const { q, filter, shown } = view;
-  const found = useMemo(() => levelsOnShow(rows, q, filter), [rows, q, filter]);
+  const filtered = useMemo(() => filterStockLevels(rows, q, filter), [rows, q, filter]);
 
-  function save() {
+  function exportCsv() {
     downloadCsv(`stock-${today()}.csv`, [
       [
         t('inventory.sku'),
@@ -42,7 +42,7 @@ export function StockLevels({ rows, view, onView, onOpen }: StockLevelsProps) {
         // In the last column, so that existing imports of the file still find the others in place.
         t('inventory.warehouse'),
       ],
-      ...found.map((row) => [
+      ...filtered.map((row) => [
         itemCode(row),
         name(row.product_name_bn, row.product_name_en),
         row.on_hand,
@@ -65,33 +65,33 @@ export function StockLevels({ rows, view, onView, onOpen }: StockLevelsProps) {
           aria-label={t('inventory.list.search')}
           placeholder={t('inventory.list.search')}
           value={q}
-          onChange={(text) => onView({ ...view, q: text, shown: STEP })}
+          onChange={(text) => onView({ ...view, q: text, shown: ROWS_PER_STEP })}
         />
         <SegmentedControl
           className={classes.filter}
           aria-label={t('inventory.levels')}
           data={LEVEL_FILTERS.map((value) => ({ value, label: t(`inventory.list.filter.${value}`) }))}
           value={filter}
-          onChange={(value) => onView({ ...view, filter: value as LevelFilter, shown: STEP })}
+          onChange={(value) => onView({ ...view, filter: value as LevelFilter, shown: ROWS_PER_STEP })}
         />
         <Button
           leftSection={<IconDownload size={16} stroke={1.6} />}
-          disabled={found.length === 0}
-          onClick={save}
+          disabled={filtered.length === 0}
+          onClick={exportCsv}
         >
           {t('inventory.export.button')}
         </Button>
       </div>
-      {found.length === 0 && (
+      {filtered.length === 0 && (
         <Text c="dimmed" p="md" role="status">
           {t('inventory.list.noMatch')}
         </Text>
       )}
-      <StockTable rows={found.slice(0, shown)} mainWarehouse={rows[0]?.warehouse_id} onOpen={onOpen} />
-      {found.length > shown && (
+      <StockTable rows={filtered.slice(0, shown)} mainWarehouse={rows[0]?.warehouse_id} onOpen={onOpen} />
+      {filtered.length > shown && (
         <div className={classes.more}>
-          <Button onClick={() => onView({ ...view, shown: shown + STEP })}>
-            {t('inventory.list.showMore', { count: found.length - shown })}
+          <Button onClick={() => onView({ ...view, shown: shown + ROWS_PER_STEP })}>
+            {t('inventory.list.showMore', { count: filtered.length - shown })}
           </Button>
         </div>
       )}

@@ -8,7 +8,7 @@ import { RowName } from '../shared/RowName';
 import { type RowDialogKind, rowKey } from '../shared/rowDialog';
 import { useInventoryText } from '../shared/useInventoryText';
 import classes from './stock.module.css';
-import { levelMark } from './stockLevels';
+import { levelWarning } from './stockLevels';
 
 interface StockTableProps {
   rows: readonly StockRow[];
@@ -96,7 +96,7 @@ const Row = memo(function Row({ name, row, isElsewhere, isOpened, onToggle, onOp
         {row.never_stocked && <span className={classes.never}>({t('inventory.list.neverStocked')})</span>}
       </td>
       <td className={classes.onHand}>
-        <ExactFigure value={row.on_hand} strong mark={levelMark(row)} />
+        <ExactFigure value={row.on_hand} strong mark={levelWarning(row)} />
       </td>
       <td data-label={t('inventory.reserved')}>
         <ExactFigure value={row.reserved} />

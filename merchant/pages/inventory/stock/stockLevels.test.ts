@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { StockRow } from '../../../api/stock/inventory';
-import { levelsOnShow } from './stockLevels';
+import { filterStockLevels } from './stockLevels';
 
 const row = (sku: string, on_hand: string, reserved = '0', reorder_point: string | null = null) =>
   ({ product_sku: sku, product_name_bn: 'মধু', on_hand, reserved, reorder_point }) as StockRow;
@@ -22,7 +22,7 @@ test.each([
   ['out', 'half', ''],
 ] as const)('the filter "%s" with the search "%s" shows: %s', (filter, q, codes) => {
   expect(
-    levelsOnShow(ROWS, q, filter)
+    filterStockLevels(ROWS, q, filter)
       .map(({ product_sku }) => product_sku)
       .join(' '),
   ).toBe(codes);

@@ -17,7 +17,7 @@ import { useInventoryText } from '../shared/useInventoryText';
 
 export function WarehousesTab() {
   const { t } = useTranslation();
-  const { wh } = useInventoryText();
+  const { warehouseName } = useInventoryText();
   const canAdjust = useAuthStore(({ permissions }) => permissions.has('feature.adjust_stock'));
   const warehouses = useQuery(stockQueries.warehouses());
   const update = useChange(warehouseChanges.update);
@@ -65,7 +65,7 @@ export function WarehousesTab() {
               {
                 head: t('inventory.warehouses.name'),
                 phone: [1, 'next'],
-                cell: ({ name_bn }) => <bdi>{wh(name_bn)}</bdi>,
+                cell: ({ name_bn }) => <bdi>{warehouseName(name_bn)}</bdi>,
               },
               {
                 head: t('common.status'),
@@ -92,22 +92,22 @@ export function WarehousesTab() {
   );
 }
 
-const NOTHING = { code: '', name: '' };
+const EMPTY_WAREHOUSE = { code: '', name: '' };
 
 function NewWarehouse() {
   const { t } = useTranslation();
   const form = useRecordForm({
-    record: NOTHING,
+    record: EMPTY_WAREHOUSE,
     change: warehouseChanges.create,
     // Despite its name, `name_bn` takes any language.
     input: (_, { code, name }) => ({ code: code.trim(), name_bn: name.trim() }),
     keepForNext: [],
   });
-  const { err } = useInventoryText();
+  const { errorText } = useInventoryText();
   const isIncomplete = Object.values(form.values).some((text) => !text.trim());
 
   return (
-    <FormFrame isBare form={form} isIncomplete={isIncomplete} reasonOf={err}>
+    <FormFrame isBare form={form} isIncomplete={isIncomplete} reasonOf={errorText}>
       <Group align="end" mt="md" gap="sm">
         <TextInput w={110} dir="auto" label={t('inventory.warehouses.code')} {...form.field('code')} />
         <TextInput

@@ -26,7 +26,7 @@ export function FacebookChannelCard() {
   const { t } = useTranslation();
   const channel = useQuery(channelQueries.facebook());
   const isConnected = channel.data && channel.data.pages.length > 0;
-  const [isManual, manual] = useDisclosure();
+  const [isManual, manualForm] = useDisclosure();
   const signIn = useChange(facebookChanges.startSignIn, {
     onDone({ authorize_url }) {
       const address = externalHref(authorize_url);
@@ -53,7 +53,7 @@ export function FacebookChannelCard() {
                 {t(pages.length > 0 ? 'inbox.chConnectAnotherPage' : 'inbox.chConnectWithFb')}
               </Button>
               {pages.length > 0 && !isManual && (
-                <Button variant="subtle" onClick={manual.open}>
+                <Button variant="subtle" onClick={manualForm.open}>
                   {t('inbox.chManualAdd')}
                 </Button>
               )}

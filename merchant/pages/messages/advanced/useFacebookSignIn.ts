@@ -17,8 +17,8 @@ export function useFacebookSignIn(returned: { code: string; state: string } | nu
   const { press, isPending, pending, error } = useChange(facebookChanges.completeSignIn, {
     onDone({ needs_page, pages = [], oauth_ticket = '', page_id }) {
       if (needs_page) return setOffer({ pages, ticket: oauth_ticket });
-      const left = page_id ? (offer?.pages.filter(({ id }) => id !== page_id) ?? []) : [];
-      setOffer(offer && left.length > 0 ? { ...offer, pages: left } : null);
+      const remainingPages = page_id ? (offer?.pages.filter(({ id }) => id !== page_id) ?? []) : [];
+      setOffer(offer && remainingPages.length > 0 ? { ...offer, pages: remainingPages } : null);
     },
   });
 

@@ -15,7 +15,7 @@ import { InitialAvatar } from '../shared/InitialAvatar';
 import { ThreadRow } from '../shared/ThreadRow';
 import rowClasses from '../shared/ThreadRow.module.css';
 import { ThreadSkeletons } from '../shared/ThreadSkeletons';
-import { useIsUnsent } from '../shared/useDraft';
+import { useHasFailedMessage } from '../shared/useDraft';
 import classes from './ChatList.module.css';
 
 interface ChatListProps {
@@ -77,7 +77,7 @@ function ChatRow({ thread }: { thread: ChatThread }) {
       time={thread.last_msg_at}
       preview={thread.last_preview}
       isUnread={thread.unread}
-      isUnsent={useIsUnsent(`chat/${thread.id}`)}
+      hasFailedMessage={useHasFailedMessage(`chat/${thread.id}`)}
     />
   );
 }

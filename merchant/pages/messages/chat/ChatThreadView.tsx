@@ -55,8 +55,8 @@ export function ChatThreadView({ id, listedState }: ChatThreadViewProps) {
   const setState = useChange(chatChanges.setState);
   const draft = useDraft(`chat/${id}`);
   const outbox = useOutbox(`chat/${id}`, ({ body, newest }) => {
-    const isIt = (one: ChatMessage) => containsValues(one, { body: body.trim(), sender_id: userId });
-    return messages.data?.find((one) => one.id > newest && isIt(one))?.id;
+    const isSentMessage = (one: ChatMessage) => containsValues(one, { body: body.trim(), sender_id: userId });
+    return messages.data?.find((one) => one.id > newest && isSentMessage(one))?.id;
   });
   const field = useRef<HTMLTextAreaElement>(null);
   const title = thread ? chatThreadTitle(thread, t('chat.unknownUser')) : '…';

@@ -5,7 +5,7 @@ import { ChannelIcon } from '../shared/ChannelIcon';
 import { channelLabelKey } from '../shared/channelLabelKey';
 import { InitialAvatar } from '../shared/InitialAvatar';
 import { ThreadRow } from '../shared/ThreadRow';
-import { useIsUnsent } from '../shared/useDraft';
+import { useHasFailedMessage } from '../shared/useDraft';
 import { useInboxContact } from './useInboxContact';
 
 export function ConversationRow({ conversation }: { conversation: Conversation }) {
@@ -21,7 +21,7 @@ export function ConversationRow({ conversation }: { conversation: Conversation }
       time={last_msg_at}
       preview={last_preview}
       isUnread={unread}
-      isUnsent={useIsUnsent(`inbox/${id}`)}
+      hasFailedMessage={useHasFailedMessage(`inbox/${id}`)}
       avatar={
         <span ref={ref} style={{ position: 'relative', flex: 'none' }}>
           <InitialAvatar name={name} photoUrl={contact?.photo_url ?? null} />

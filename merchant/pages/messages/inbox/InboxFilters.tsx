@@ -12,7 +12,7 @@ import type { FacebookPageConnection } from '../../../api/inbox/messagingChannel
 import { ChannelIcon } from '../shared/ChannelIcon';
 import { channelLabelKey } from '../shared/channelLabelKey';
 import classes from './InboxFilters.module.css';
-import { groupChip, type ListChoice } from './listChoice';
+import { groupChip, type ListFilters } from './listFilters';
 import { NewGroupDialog } from './NewGroupDialog';
 
 const CHIPS = [
@@ -26,15 +26,15 @@ const CHIPS = [
 const CHANNELS = ['fb_comment', 'fb_messenger', 'whatsapp', 'customer_portal'];
 
 interface InboxFiltersProps {
-  choice: ListChoice;
-  onChange: (changes: Partial<ListChoice>) => void;
+  choice: ListFilters;
+  onChange: (changes: Partial<ListFilters>) => void;
   pages: readonly FacebookPageConnection[];
   groups: readonly ConversationGroup[];
 }
 
 export function InboxFilters({ choice, onChange, pages, groups }: InboxFiltersProps) {
   const { t } = useTranslation();
-  const [isNaming, naming] = useDisclosure();
+  const [isAddingGroup, newGroupDialog] = useDisclosure();
   return (
     <div className={classes.bar}>
       {pages.length > 0 && (
@@ -79,7 +79,7 @@ export function InboxFilters({ choice, onChange, pages, groups }: InboxFiltersPr
             className={classes.pill}
             aria-label={t('inbox.groupNew')}
             title={t('inbox.groupNew')}
-            onClick={naming.open}
+            onClick={newGroupDialog.open}
           >
             <IconPlus size={16} stroke={1.6} />
           </button>
@@ -107,8 +107,8 @@ export function InboxFilters({ choice, onChange, pages, groups }: InboxFiltersPr
         </div>
       </div>
       <NewGroupDialog
-        opened={isNaming}
-        onClose={naming.close}
+        opened={isAddingGroup}
+        onClose={newGroupDialog.close}
         onCreated={(id) => onChange({ chip: groupChip(id) })}
       />
     </div>

@@ -22,13 +22,13 @@ import { ContactHits } from './ContactHits';
 import { ConversationRow } from './ConversationRow';
 import { InboxFilters } from './InboxFilters';
 import classes from './InboxList.module.css';
-import { conversationsOnShow, type ListChoice, STEP } from './listChoice';
+import { CONVERSATIONS_PER_STEP, type ListFilters, visibleConversations } from './listFilters';
 import { loadFailure } from './loadFailure';
 
 interface InboxListProps {
   list: UseQueryResult<Conversation[]>;
-  choice: ListChoice;
-  onChange: (changes: Partial<ListChoice>) => void;
+  choice: ListFilters;
+  onChange: (changes: Partial<ListFilters>) => void;
 }
 
 export function InboxList({ list, choice, onChange }: InboxListProps) {
@@ -66,7 +66,11 @@ export function InboxList({ list, choice, onChange }: InboxListProps) {
           />
           <FailureAlert error={startFailure(start.error)} />
         </div>
-        <Rows list={list} choice={choice} onMore={() => onChange({ limit: choice.limit + STEP })} />
+        <Rows
+          list={list}
+          choice={choice}
+          onMore={() => onChange({ limit: choice.limit + CONVERSATIONS_PER_STEP })}
+        />
         {choice.search.trim() && (
           <ContactHits
             search={choice.search.trim()}
@@ -80,8 +84,8 @@ export function InboxList({ list, choice, onChange }: InboxListProps) {
   );
 
   function startFailure(error: unknown) {
-    const isOff = error instanceof ApiError && error.message === 'orderless_disabled';
-    return isOff ? t('inbox.orderlessDisabled') : error;
+    const isDisabled = error instanceof ApiError && error.message === 'orderless_disabled';
+    return isDisabled ? t('inbox.orderlessDisabled') : error;
   }
 }
 
@@ -105,9 +109,9 @@ function Rows({ list, choice, onMore }: RowsProps) {
   const { t } = useTranslation();
   // Re-renders the rows at midnight, as their times are relative to today.
   useToday();
-  const { data, isError, isPlaceholderData: isOld } = list;
+  const { data, isError, isPlaceholderData: isPlaceholder } = list;
   if (!data) return isError ? null : <ThreadSkeletons />;
-  if (data.length === 0 && !isOld) {
+  if (data.length === 0 && !isPlaceholder) {
     const { chip, channel, page, search } = choice;
     const isFiltered = chip !== 'all' || channel || page || search.trim();
     return (
@@ -120,17 +124,17 @@ function Rows({ list, choice, onMore }: RowsProps) {
     );
   }
   // While the longer list is loading, the shorter one is still shown.
-  const hasMore = data.length >= (isOld ? STEP : choice.limit);
+  const hasMore = data.length >= (isPlaceholder ? CONVERSATIONS_PER_STEP : choice.limit);
   return (
     <>
-      <ul className={`${rowClasses.list} ${classes.rows}`} data-old={isOld || undefined}>
-        {conversationsOnShow(data, choice.chip).map((conversation) => (
+      <ul className={`${rowClasses.list} ${classes.rows}`} data-old={isPlaceholder || undefined}>
+        {visibleConversations(data, choice.chip).map((conversation) => (
           <ConversationRow key={conversation.id} conversation={conversation} />
         ))}
       </ul>
       {hasMore && (
         <Center p="sm" className={classes.more}>
-          <Button loading={isOld} onClick={onMore}>
+          <Button loading={isPlaceholder} onClick={onMore}>
             {t('inbox.showMore')}
           </Button>
         </Center>

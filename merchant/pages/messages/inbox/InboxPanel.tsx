@@ -5,16 +5,22 @@ import { isRefusal } from '../../../../common/calls/sendOnce';
 import { conversationQueries, inboxKeys } from '../../../api/inbox/conversations';
 import { ConversationView } from './conversation/ConversationView';
 import { InboxList } from './InboxList';
-import { conversationsOnShow, filtersOf, type ListChoice, START_CHOICE, STEP } from './listChoice';
+import {
+  CONVERSATIONS_PER_STEP,
+  DEFAULT_FILTERS,
+  type ListFilters,
+  toConversationFilters,
+  visibleConversations,
+} from './listFilters';
 import { useInboxSocket } from './useInboxSocket';
 
-const LIVE = 60_000;
-const ALONE = 8000;
+const LIVE_POLL_MS = 60_000;
+const OFFLINE_POLL_MS = 8000;
 
-const gotNoAnswer = ({ state }: Query) => state.status === 'error' && !isRefusal(state.error);
+const failedWithoutResponse = ({ state }: Query) => state.status === 'error' && !isRefusal(state.error);
 
 /** Up to this many conversations are searched for unread ones automatically. */
-const FURTHEST = 1000;
+const MAX_SEARCHED = 1000;
 
 /** Conversations with customers of all channels: the list, or the open conversation. */
 export function InboxPanel({ conversationId }: { conversationId: number | null }) {
@@ -27,8 +33,8 @@ export function InboxPanel({ conversationId }: { conversationId: number | null }
 function Inbox({ conversationId }: { conversationId: number | null }) {
   const queryClient = useQueryClient();
   const isLive = useInboxSocket(() => queryClient.invalidateQueries({ queryKey: inboxKeys.all }));
-  const refetchInterval = isLive ? LIVE : ALONE;
-  const [choice, setChoice] = useState(START_CHOICE);
+  const refetchInterval = isLive ? LIVE_POLL_MS : OFFLINE_POLL_MS;
+  const [filters, setFilters] = useState(DEFAULT_FILTERS);
   /** Id of the conversation in which the order form was opened. */
   const [orderingIn, setOrderingIn] = useState<number | null>(null);
   const navigate = useNavigate();
@@ -40,7 +46,7 @@ function Inbox({ conversationId }: { conversationId: number | null }) {
       void navigate(`/messages/inbox/${id}`);
     });
   const list = useQuery({
-    ...conversationQueries.list(filtersOf(choice)),
+    ...conversationQueries.list(toConversationFilters(filters)),
     refetchInterval,
     placeholderData: keepPreviousData,
     // Not refetched while a conversation is open, as the list isn't visible then.
@@ -48,32 +54,33 @@ function Inbox({ conversationId }: { conversationId: number | null }) {
   });
   useEffect(() => {
     // The inbox stays open all day, so all failed queries are retried until the service responds again.
-    const failed = { type: 'active', predicate: gotNoAnswer } as const;
-    const asking = setInterval(() => {
+    const failed = { type: 'active', predicate: failedWithoutResponse } as const;
+    const retryTimer = setInterval(() => {
       void queryClient.refetchQueries(failed, { cancelRefetch: false });
-    }, ALONE);
-    return () => clearInterval(asking);
+    }, OFFLINE_POLL_MS);
+    return () => clearInterval(retryTimer);
   }, [queryClient]);
 
-  const { chip, limit } = choice;
+  const { chip, limit } = filters;
   const isFull = !list.isPlaceholderData && list.data !== undefined && list.data.length >= limit;
   // Loads more conversations while all loaded ones are read, as an older one may be unread.
-  if (chip === 'unread' && isFull && limit < FURTHEST && !conversationsOnShow(list.data, chip).length) {
-    setChoice({ ...choice, limit: limit + 4 * STEP });
+  if (chip === 'unread' && isFull && limit < MAX_SEARCHED && !visibleConversations(list.data, chip).length) {
+    setFilters({ ...filters, limit: limit + 4 * CONVERSATIONS_PER_STEP });
   }
 
   if (shownId === null) {
     // The search for unread conversations may have raised the limit, which the next chip doesn't need.
-    const limitOf = (now: ListChoice, next?: string) => (next && now.chip === 'unread' ? STEP : now.limit);
-    const change = (changes: Partial<ListChoice>) =>
-      setChoice((now) => ({ ...now, limit: limitOf(now, changes.chip), ...changes }));
-    return <InboxList list={list} choice={choice} onChange={change} />;
+    const limitOf = (now: ListFilters, next?: string) =>
+      next && now.chip === 'unread' ? CONVERSATIONS_PER_STEP : now.limit;
+    const change = (changes: Partial<ListFilters>) =>
+      setFilters((now) => ({ ...now, limit: limitOf(now, changes.chip), ...changes }));
+    return <InboxList list={list} choice={filters} onChange={change} />;
   }
   return (
     <ConversationView
       key={shownId}
       id={shownId}
-      choice={choice}
+      choice={filters}
       listed={list.data ?? []}
       refetchInterval={refetchInterval}
       orderingIn={orderingIn}

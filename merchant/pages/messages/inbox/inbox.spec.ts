@@ -12,14 +12,14 @@ test('a reply is sent once despite network errors, and its text is kept until th
 }) => {
   await enterCrm(OWNER, '/messages');
   await page.getByRole('link', { name: /Please send two jars/ }).click();
-  const talk = page.getByRole('log');
+  const messageLog = page.getByRole('log');
   const field = page.getByRole('textbox', { name: 'Write a reply…' });
   await expect(field).toBeFocused();
 
-  const spoil = (fault: { cut: true; times: 1 } | { lost: true }) =>
+  const addFault = (fault: { cut: true; times: 1 } | { lost: true }) =>
     platform.store.get(faults).add({ path: `${API}/conversations/1/messages/`, method: 'POST', ...fault });
   await field.fill('Tomorrow by noon.');
-  spoil({ cut: true, times: 1 });
+  addFault({ cut: true, times: 1 });
   await field.press('Enter');
   await expect(page.getByRole('alert')).toContainText('cannot be reached');
   await expect(field).toHaveValue('Tomorrow by noon.');
@@ -35,18 +35,18 @@ test('a reply is sent once despite network errors, and its text is kept until th
   await page.getByRole('link', { name: /Nusrat Jahan.*Could not send/ }).click();
   await expect(field).toHaveValue('Tomorrow by noon.');
   // This time the message is sent, but the response is lost.
-  spoil({ lost: true });
+  addFault({ lost: true });
   await field.press('Enter');
-  await expect(talk.getByRole('img', { name: 'sent' })).toBeVisible();
-  await expect(talk.getByText('Tomorrow by noon.')).toHaveCount(1);
+  await expect(messageLog.getByRole('img', { name: 'sent' })).toBeVisible();
+  await expect(messageLog.getByText('Tomorrow by noon.')).toHaveCount(1);
 
   // The same text again is a new message, even if the last one was only confirmed by a late refetch.
-  spoil({ lost: true });
+  addFault({ lost: true });
   platform.store.get(faults).add({ path: `${API}/conversations/1/`, method: 'GET', cut: true, times: 2 });
   for (const count of [2, 3]) {
     await field.fill('Tomorrow by noon.');
     await field.press('Enter');
-    await expect(talk.getByRole('img', { name: 'sent' })).toHaveCount(count);
+    await expect(messageLog.getByRole('img', { name: 'sent' })).toHaveCount(count);
     await expect(field).toHaveValue('');
   }
 });
@@ -113,12 +113,12 @@ test('a comment can be answered in Messenger, and an order created from the chat
   await field.press('Enter');
   await page.keyboard.type('Shall we send it?');
   // The message went to the other conversation, but stays visible here while the next one is typed.
-  const talk = page.getByRole('log');
-  await expect(talk.getByRole('img', { name: 'sent' })).toHaveCount(2);
-  await expect(talk.getByText('One moment.')).toBeVisible();
+  const messageLog = page.getByRole('log');
+  await expect(messageLog.getByRole('img', { name: 'sent' })).toHaveCount(2);
+  await expect(messageLog.getByText('One moment.')).toBeVisible();
   await page.keyboard.press('Enter');
   await expect(page).toHaveURL(/\/messages\/inbox\/3$/);
-  await expect(talk).toContainText(/One moment\..*Shall we send it\?/s);
+  await expect(messageLog).toContainText(/One moment\..*Shall we send it\?/s);
 
   await page.getByRole('button', { name: 'Order from chat' }).click();
   const form = page.getByRole('complementary', { name: 'Order from chat' });
@@ -144,7 +144,7 @@ test('typing continues in the message field after a click on any button', async 
   await page.getByRole('link', { name: /Please send two jars/ }).click();
   const button = (name: string) => page.getByRole('button', { name, exact: true }).first();
   const field = page.getByPlaceholder(/^Write/);
-  const talk = page.getByRole('log');
+  const messageLog = page.getByRole('log');
   await expect(field).toBeFocused();
   // Enter that ends an IME composition, as reported by different browsers.
   await page.keyboard.type('call her');
@@ -155,15 +155,15 @@ test('typing continues in the message field after a click on any button', async 
   await button('Internal note').click();
   await page.keyboard.type(' husband, she never pays');
   await page.keyboard.press('Enter');
-  await expect(talk.getByText('Internal note')).toBeVisible();
-  await expect(talk).toContainText('call her husband, she never pays');
+  await expect(messageLog.getByText('Internal note')).toBeVisible();
+  await expect(messageLog).toContainText('call her husband, she never pays');
   await button('Internal note').click();
 
   await button('Order from chat').click();
   await expect(page.getByRole('combobox', { name: 'Product' })).toBeFocused();
   await button('Cancel').click();
   await page.keyboard.type('ji ');
-  await talk.getByText('Please send two jars').dblclick();
+  await messageLog.getByText('Please send two jars').dblclick();
   await page.keyboard.type('ekhoni ');
   await button('Groups').click();
   await page.getByRole('menuitemcheckbox', { name: 'Complaints' }).click();
@@ -192,17 +192,17 @@ test('quick messages are sent in order, and shown before a slow conversation has
   await enterCrm(OWNER, '/messages/inbox/1');
   const field = page.getByRole('textbox', { name: 'Write a reply…' });
   await expect(field).toBeFocused();
-  const spoil = platform.store.get(faults);
-  spoil.add({ path: `${API}/conversations/1/messages/`, method: 'POST', delay: 400, times: 2 });
-  spoil.add({ path: `${API}/conversations/1/`, method: 'GET', delay: 10_000, times: 9 });
+  const faultList = platform.store.get(faults);
+  faultList.add({ path: `${API}/conversations/1/messages/`, method: 'POST', delay: 400, times: 2 });
+  faultList.add({ path: `${API}/conversations/1/`, method: 'GET', delay: 10_000, times: 9 });
   for (const line of ['Assalamu alaikum', 'Two jars', 'Which']) {
     await page.keyboard.type(line);
     if (line !== 'Which') await page.keyboard.press('Enter');
   }
-  const talk = page.getByRole('log');
-  await expect(talk).toContainText(/Assalamu alaikum.*Two jars/s);
+  const messageLog = page.getByRole('log');
+  await expect(messageLog).toContainText(/Assalamu alaikum.*Two jars/s);
   await expect(field).toHaveValue('Which');
-  await expect(talk.getByText('Two jars', { exact: true })).toHaveCount(1);
+  await expect(messageLog.getByText('Two jars', { exact: true })).toHaveCount(1);
 });
 
 test('a failed message does not change the text that the user is typing', async ({
@@ -222,18 +222,18 @@ test('a failed message does not change the text that the user is typing', async 
       selectionEnd: text.length,
     });
 
-  const spoil = (delay: number) =>
+  const addDelay = (delay: number) =>
     platform.store
       .get(faults)
       .add({ path: `${API}/conversations/1/messages/`, method: 'POST', status: 502, html: true, delay });
 
-  spoil(0);
+  addDelay(0);
   await page.keyboard.type('Price 500');
   await page.keyboard.press('Enter');
   await expect(field).toHaveValue('Price 500');
   // Typed without noticing that the failed message is back in the field.
   await page.keyboard.type('2 jars 900');
-  spoil(500);
+  addDelay(500);
   await page.keyboard.press('Enter');
   await compose('পা');
   await expect(page.getByRole('button', { name: 'Retry' })).toHaveCount(2);
@@ -250,22 +250,22 @@ test('failed replies and internal notes are retried as separate messages of the 
   enterCrm,
 }) => {
   await enterCrm(OWNER, '/messages/inbox/1');
-  const talk = page.getByRole('log');
+  const messageLog = page.getByRole('log');
   const field = page.getByPlaceholder(/^Write/);
   const note = page.getByRole('button', { name: 'Internal note' }).first();
-  const retry = talk.getByRole('button', { name: 'Retry' });
-  const edit = talk.getByRole('button', { name: 'Edit' });
+  const retry = messageLog.getByRole('button', { name: 'Retry' });
+  const edit = messageLog.getByRole('button', { name: 'Edit' });
   const line = platform.store.get(faults);
   const [conversation] = platform.store.company(1).get(conversations);
-  const said = () =>
+  const sentTexts = () =>
     conversation?.messages.slice(3).map((one) => (one.is_internal_note ? `Note: ${one.body}` : one.body));
-  const cut = () => line.add({ path: `${API}/conversations/1/messages/`, method: 'POST', cut: true });
+  const failSending = () => line.add({ path: `${API}/conversations/1/messages/`, method: 'POST', cut: true });
   async function write(text: string) {
     await page.keyboard.type(text);
     await page.keyboard.press('Enter');
   }
   async function fail(...texts: string[]) {
-    cut();
+    failSending();
     const before = await retry.count();
     for (const text of texts) await write(text);
     await expect(retry).toHaveCount(before + texts.length);
@@ -280,23 +280,25 @@ test('failed replies and internal notes are retried as separate messages of the 
   await page.keyboard.type('Ji');
   await expect(edit.last()).toBeDisabled();
   await page.keyboard.press('Enter');
-  await expect.poll(said).toEqual(['Ji']);
+  await expect.poll(sentTexts).toEqual(['Ji']);
   await edit.last().click();
   await write('s');
-  await expect.poll(said).toEqual(['Ji', 'Note: She haggles']);
+  await expect.poll(sentTexts).toEqual(['Ji', 'Note: She haggles']);
   // Retrying the first one also sends the others, which have waited for it.
   await retry.first().click();
-  await expect.poll(said).toEqual(['Ji', 'Note: She haggles', 'Price 850', 'Two jars 1600', 'Price 850']);
+  await expect
+    .poll(sentTexts)
+    .toEqual(['Ji', 'Note: She haggles', 'Price 850', 'Two jars 1600', 'Price 850']);
   await expect(edit).toHaveCount(0);
 
-  cut();
+  failSending();
   await write('Never pays');
   await expect(field).toHaveValue('Never pays');
   line.clear();
   await note.click();
   await write('Thank you');
   await retry.click();
-  await expect.poll(() => said()?.slice(5)).toEqual(['Thank you', 'Note: Never pays']);
+  await expect.poll(() => sentTexts()?.slice(5)).toEqual(['Thank you', 'Note: Never pays']);
 });
 
 test('a failed answer to a comment is retried the same way, publicly or privately', async ({
@@ -305,29 +307,29 @@ test('a failed answer to a comment is retried the same way, publicly or privatel
   enterCrm,
 }) => {
   const all = platform.store.company(1).get(conversations);
-  const said = () => [2, 3].map((id) => all.find((one) => one.id === id)?.messages.at(-1)?.body);
+  const sentTexts = () => [2, 3].map((id) => all.find((one) => one.id === id)?.messages.at(-1)?.body);
   await enterCrm(OWNER, '/messages/inbox/2');
   const field = page.getByRole('textbox', { name: 'Write a reply…' });
-  const spoil = (path: string) =>
+  const addFault = (path: string) =>
     platform.store.get(faults).add({ path: `${API}/conversations/${path}/`, method: 'POST', status: 503 });
 
-  spoil('2/comment-action');
+  addFault('2/comment-action');
   await field.fill('850 taka the jar.');
   await page.getByRole('button', { name: 'Reply publicly' }).click();
   await expect(field).toHaveValue('850 taka the jar.');
   await expect(page.getByRole('alert')).toBeVisible();
   await field.press('Enter');
-  await expect.poll(() => said()[0]).toBe('850 taka the jar.');
+  await expect.poll(() => sentTexts()[0]).toBe('850 taka the jar.');
 
-  spoil('3/messages');
+  addFault('3/messages');
   await field.fill('You still owe 500.');
   await field.press('Enter');
   await expect(page.getByRole('alert')).toBeVisible();
   await page.keyboard.type('See your inbox.');
   await page.getByRole('button', { name: 'Reply publicly' }).click();
-  await expect.poll(() => said()[0]).toBe('See your inbox.');
+  await expect.poll(() => sentTexts()[0]).toBe('See your inbox.');
   await page.getByRole('button', { name: 'Retry' }).click();
-  await expect.poll(said).toEqual(['See your inbox.', 'You still owe 500.']);
+  await expect.poll(sentTexts).toEqual(['See your inbox.', 'You still owe 500.']);
 });
 
 test('a message is sent once if the page is reloaded during the request', async ({
@@ -336,7 +338,7 @@ test('a message is sent once if the page is reloaded during the request', async 
   enterCrm,
 }) => {
   const [conversation] = platform.store.company(1).get(conversations);
-  const said = () => conversation?.messages.slice(3).map(({ body }) => body);
+  const sentTexts = () => conversation?.messages.slice(3).map(({ body }) => body);
   await enterCrm(OWNER, '/messages/inbox/1');
   const field = page.getByRole('textbox', { name: 'Write a reply…' });
   const retry = page.getByRole('log').getByRole('button', { name: 'Retry' });
@@ -354,7 +356,7 @@ test('a message is sent once if the page is reloaded during the request', async 
   // The first message arrives late, and doesn't count as failed.
   await expect(retry).toHaveCount(1);
   await retry.click();
-  await expect.poll(said).toEqual(['Two jars', 'Tomorrow']);
+  await expect.poll(sentTexts).toEqual(['Two jars', 'Tomorrow']);
   await expect(retry).toHaveCount(0);
 
   // The note mode survives a reload, or the next note would go to the customer.
@@ -478,20 +480,22 @@ test('a chat can be started from the search, and new messages appear without a r
 
   // A message from the customer arrives while the page is idle.
   const company = platform.store.company(1);
-  const begun = company.get(conversations).at(-1);
-  begun?.messages.push(message(company, 'in', 'Who is there?'));
-  const asked: string[] = [];
+  const startedConversation = company.get(conversations).at(-1);
+  startedConversation?.messages.push(message(company, 'in', 'Who is there?'));
+  const requests: string[] = [];
   page.on('request', (request) => {
     const [, path] = request.url().split(API);
-    if (path) asked.push(path);
+    if (path) requests.push(path);
   });
   const isRead = page.waitForResponse(/read\/$/);
   announce(platform.store, company, 'message');
   await expect(page.getByRole('log').getByText('Who is there?')).toBeVisible({ timeout: 3000 });
   // Only the visible data is refetched for each message, but the list shows the message, too.
   await isRead;
-  const talk = `/conversations/${begun?.id}/`;
-  expect(asked.sort()).toEqual([talk, `${talk}read/`, '/conversations/?state=open'].sort());
+  const conversationPath = `/conversations/${startedConversation?.id}/`;
+  expect(requests.sort()).toEqual(
+    [conversationPath, `${conversationPath}read/`, '/conversations/?state=open'].sort(),
+  );
   platform.store.get(faults).add({ path: `${API}/conversations/`, method: 'GET', delay: 5000 });
   await page.getByRole('link', { name: 'Back to list' }).click();
   await expect(page.getByRole('link', { name: /Who is there\?/ })).toBeVisible({ timeout: 3000 });

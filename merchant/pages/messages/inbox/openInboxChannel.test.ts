@@ -28,7 +28,7 @@ afterEach(() => {
 });
 
 test('reports only the last of several quick messages, and ignores invalid JSON', () => {
-  openInboxChannel('token', { onNews, onOpen });
+  openInboxChannel('token', { onChange: onNews, onOpen });
   last().onopen();
   expect(onNews).toHaveBeenLastCalledWith({ event: 'inbox', kind: 'reconnected' });
   last().onmessage({ data: 'hello' });
@@ -47,7 +47,7 @@ test('reports only the last of several quick messages, and ignores invalid JSON'
 test('waits until a message has been handled, then reports only the last of the next ones', async () => {
   let hasRead = () => {};
   onNews.mockImplementation(() => new Promise<void>((resolve) => (hasRead = resolve)));
-  openInboxChannel('token', { onNews, onOpen });
+  openInboxChannel('token', { onChange: onNews, onOpen });
   for (const id of [1, 2, 3]) {
     last().onmessage({ data: JSON.stringify({ id }) });
     vi.advanceTimersByTime(1000);
@@ -62,7 +62,7 @@ test('waits until a message has been handled, then reports only the last of the 
 });
 
 test('reconnects with increasing delays, but not with a rejected token or after it was stopped', () => {
-  const stop = openInboxChannel('token', { onNews, onOpen });
+  const stop = openInboxChannel('token', { onChange: onNews, onOpen });
   for (const wait of [2, 4, 8, 16, 30, 30]) {
     const count = FakeSocket.opened.length;
     last().onclose({ code: 1006 });

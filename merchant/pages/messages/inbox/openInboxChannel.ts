@@ -2,30 +2,30 @@ import { openLiveSocket } from '../../../../common/calls/liveSocket';
 import { API_BASE } from '../../../frame/addresses';
 
 /** Events within this many milliseconds are reported together. */
-const GATHERING = 250;
+const BATCH_MS = 250;
 
 interface Listener {
   /** Called when the inbox has changed. Events before its promise resolves are reported together afterwards. */
-  onNews(news: unknown): Promise<unknown>;
+  onChange(event: unknown): Promise<unknown>;
   onOpen(isOpen: boolean): void;
 }
 
 /** Opens the WebSocket for inbox events, and reconnects it if it is lost. Returns a function that closes it. */
-export function openInboxChannel(token: string, { onNews, onOpen }: Listener): () => void {
-  let telling: ReturnType<typeof setTimeout> | undefined;
+export function openInboxChannel(token: string, { onChange, onOpen }: Listener): () => void {
+  let timer: ReturnType<typeof setTimeout> | undefined;
   let latest: unknown;
 
-  function gather(news: unknown) {
-    latest = news;
-    telling ??= setTimeout(tell, GATHERING);
+  function batchEvent(event: unknown) {
+    latest = event;
+    timer ??= setTimeout(report, BATCH_MS);
   }
 
   /** Waits for the refetch: on slow connections, frequent events would otherwise restart it again and again. */
-  async function tell() {
-    const told = latest;
-    await onNews(told);
-    telling = undefined;
-    if (latest !== told) gather(latest);
+  async function report() {
+    const reported = latest;
+    await onChange(reported);
+    timer = undefined;
+    if (latest !== reported) batchEvent(latest);
   }
 
   function open() {
@@ -37,9 +37,9 @@ export function openInboxChannel(token: string, { onNews, onOpen }: Listener): (
         onOpen() {
           onOpen(true);
           // Covers events that were missed while disconnected.
-          onNews({ event: 'inbox', kind: 'reconnected' });
+          onChange({ event: 'inbox', kind: 'reconnected' });
         },
-        onMessage: gather,
+        onMessage: batchEvent,
         onClose: () => onOpen(false),
       });
     } catch {
@@ -50,7 +50,7 @@ export function openInboxChannel(token: string, { onNews, onOpen }: Listener): (
 
   const close = open();
   return () => {
-    clearTimeout(telling);
+    clearTimeout(timer);
     close();
     onOpen(false);
   };

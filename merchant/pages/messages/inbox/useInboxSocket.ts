@@ -2,17 +2,17 @@ import { useEffect, useRef, useState } from 'react';
 import { useAuthStore } from '../../../frame/session';
 import { openInboxChannel } from './openInboxChannel';
 
-/** Calls `onNews` when the inbox changes. Returns whether the socket is connected; if not, the caller has to poll. */
-export function useInboxSocket(onNews: () => Promise<unknown>): boolean {
+/** Calls `onChange` when the inbox changes. Returns whether the socket is connected; if not, the caller has to poll. */
+export function useInboxSocket(onChange: () => Promise<unknown>): boolean {
   const token = useAuthStore((state) => state.token);
   const [isOpen, setIsOpen] = useState(false);
-  const latest = useRef(onNews);
+  const latestOnChange = useRef(onChange);
   useEffect(() => {
-    latest.current = onNews;
+    latestOnChange.current = onChange;
   });
   useEffect(() => {
     if (!token || typeof WebSocket === 'undefined') return;
-    return openInboxChannel(token, { onNews: () => latest.current(), onOpen: setIsOpen });
+    return openInboxChannel(token, { onChange: () => latestOnChange.current(), onOpen: setIsOpen });
   }, [token]);
   return isOpen;
 }

@@ -22,7 +22,8 @@ interface ComposerProps {
 }
 
 /** Enter that ends an IME composition. In Safari, this event comes after its end, with the key code 229. */
-const endsWord = ({ nativeEvent }: KeyboardEvent) => nativeEvent.isComposing || nativeEvent.keyCode === 229;
+const isComposing = ({ nativeEvent }: KeyboardEvent) =>
+  nativeEvent.isComposing || nativeEvent.keyCode === 229;
 
 /** Field to write a message. Enter sends it, Shift+Enter inserts a line break. */
 export function Composer(props: ComposerProps) {
@@ -44,10 +45,10 @@ export function Composer(props: ComposerProps) {
     // Selects a message that has failed and returned, so that typing replaces it instead of appending to it.
     if (returned) field.current?.setSelectionRange(0, returned.body.length);
   }, [returned, field]);
-  useStrayLetters(field);
+  useFocusOnTyping(field);
 
   function onKeyDown(event: KeyboardEvent) {
-    if (event.key !== 'Enter' || event.shiftKey || endsWord(event)) return;
+    if (event.key !== 'Enter' || event.shiftKey || isComposing(event)) return;
     event.preventDefault();
     if (!event.repeat) onSend();
   }
@@ -95,16 +96,16 @@ export function Composer(props: ComposerProps) {
 }
 
 /** Typing moves the focus to the field if it is on the messages or on a button beside them. */
-function useStrayLetters(field: ComposerProps['field']): void {
+function useFocusOnTyping(field: ComposerProps['field']): void {
   useWindowEvent('keydown', ({ key, ctrlKey, metaKey, altKey, target }) => {
     const isLetter = key.length === 1 && key !== ' ' && !ctrlKey && !metaKey && !altKey;
-    const talk = field.current?.closest('section');
-    if (!isLetter || !talk || !(target instanceof Element)) return;
+    const conversation = field.current?.closest('section');
+    if (!isLetter || !conversation || !(target instanceof Element)) return;
     // While a clicked button is disabled, and after every click in Safari, the focus is on an element around the
     // conversation. Input for a form beside the conversation is ignored.
-    const isMeant = target.contains(talk)
-      ? !talk.querySelector('aside form')
-      : talk.contains(target) && !target.closest('input, textarea, aside');
-    if (isMeant) field.current?.focus();
+    const isForConversation = target.contains(conversation)
+      ? !conversation.querySelector('aside form')
+      : conversation.contains(target) && !target.closest('input, textarea, aside');
+    if (isForConversation) field.current?.focus();
   });
 }

@@ -23,8 +23,8 @@ export function MessageList<Message extends { id: number }>({
   return (
     <>
       {end ? <div ref={end} /> : top}
-      {messages.slice(first).map((message, place) => (
-        <Fragment key={message.id}>{children(message, messages[first + place - 1])}</Fragment>
+      {messages.slice(first).map((message, index) => (
+        <Fragment key={message.id}>{children(message, messages[first + index - 1])}</Fragment>
       ))}
     </>
   );

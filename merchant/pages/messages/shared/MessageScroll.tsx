@@ -15,12 +15,12 @@ interface MessageScrollProps {
 export function MessageScroll({ newest, children }: MessageScrollProps) {
   const { t } = useTranslation();
   const box = useRef<HTMLDivElement>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: at each new message
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each new message
   useEffect(() => {
     if (box.current) box.current.scrollTop = 0;
   }, [newest]);
   return (
-    // biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard scrolls it
+    // biome-ignore lint/a11y/noNoninteractiveTabindex: makes the messages scrollable by keyboard
     <div ref={box} role="log" tabIndex={0} aria-label={t('nav.messages')} className={classes.timeline}>
       <div className={classes.talk}>{children}</div>
     </div>

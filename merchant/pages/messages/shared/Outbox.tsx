@@ -3,7 +3,7 @@ import { Fragment, type RefObject } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Bubble } from './Bubble';
 import { DeliveryMark } from './DeliveryMark';
-import type { Outgoing } from './draft';
+import type { OutgoingMessage } from './draft';
 import { keepFocusProps } from './keepFocusProps';
 import { Note } from './Note';
 import talk from './talk.module.css';
@@ -11,14 +11,14 @@ import { useDraft } from './useDraft';
 
 interface OutboxProps {
   conversation: string;
-  messages: readonly Outgoing[];
+  messages: readonly OutgoingMessage[];
   field: RefObject<HTMLTextAreaElement | null>;
 }
 
 /** Messages that are being sent or have failed, shown below the others. */
 export function Outbox({ conversation, messages, field }: OutboxProps) {
   const { t } = useTranslation();
-  const { isEmpty, sendAgain, takeBack } = useDraft(conversation);
+  const { isEmpty, retry, edit } = useDraft(conversation);
   return messages.map((message) => {
     const { id, body, isNote, status } = message;
     const isFailed = status === 'failed';
@@ -31,7 +31,7 @@ export function Outbox({ conversation, messages, field }: OutboxProps) {
         )}
         {isFailed && (
           <div className={talk.unsent} data-note={isNote || undefined}>
-            <Button size="compact-sm" onClick={() => sendAgain(message)} {...keepFocusProps}>
+            <Button size="compact-sm" onClick={() => retry(message)} {...keepFocusProps}>
               {t('common.retry')}
             </Button>
             <Button
@@ -39,7 +39,7 @@ export function Outbox({ conversation, messages, field }: OutboxProps) {
               // Disabled while the field contains text, which would be lost.
               disabled={!isEmpty}
               onClick={() => {
-                takeBack(message);
+                edit(message);
                 field.current?.focus();
               }}
             >

@@ -17,13 +17,13 @@ interface ThreadRowProps {
   preview: string;
   isUnread: boolean;
   /** Whether the conversation has a message that could not be sent. */
-  isUnsent: boolean;
+  hasFailedMessage: boolean;
 }
 
 /** A conversation in a list. */
-export const ThreadRow = ({ to, avatar, name, account, time, preview, ...has }: ThreadRowProps) => (
+export const ThreadRow = ({ to, avatar, name, account, time, preview, ...state }: ThreadRowProps) => (
   <li>
-    <Link to={to} state={FROM_LIST} className={classes.row} data-unread={has.isUnread || undefined}>
+    <Link to={to} state={FROM_LIST} className={classes.row} data-unread={state.isUnread || undefined}>
       {avatar}
       <span className={classes.texts}>
         <span className={classes.line}>
@@ -43,15 +43,15 @@ export const ThreadRow = ({ to, avatar, name, account, time, preview, ...has }: 
           <span className={classes.preview}>
             <bdi>{preview}</bdi>
           </span>
-          {has.isUnsent && <Unsent />}
-          {has.isUnread && <span className={classes.dot} />}
+          {state.hasFailedMessage && <UnsentMark />}
+          {state.isUnread && <span className={classes.dot} />}
         </span>
       </span>
     </Link>
   </li>
 );
 
-function Unsent() {
+function UnsentMark() {
   const { t } = useTranslation();
   return (
     <IconAlertCircle

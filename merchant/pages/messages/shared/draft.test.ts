@@ -1,19 +1,19 @@
 import { expect, test } from 'vitest';
 import {
+  changeText,
   type Draft,
-  EMPTY,
-  fail,
+  EMPTY_DRAFT,
   getUnconfirmedMessages,
-  markArrived,
-  markArrivedLate,
-  noteStored,
-  type Outgoing,
-  revive,
-  sendAgain,
-  sendText,
-  switchNote,
-  takeBack,
-  typeText,
+  markFailed,
+  markFailedAsSent,
+  markSent,
+  markStored,
+  moveToField,
+  moveToOutbox,
+  type OutgoingMessage,
+  restoreDraft,
+  retryMessage,
+  toggleNoteMode,
 } from './draft';
 
 /** A user action or an event in a conversation. */
@@ -34,25 +34,25 @@ type Step =
 let lastId = 0;
 const newId = () => --lastId;
 
-function take(draft: Draft, step: Step): Draft {
-  const find = (text: string) => draft.outbox.find(({ body }) => body === text) as Outgoing;
-  if ('types' in step) return typeText(draft, step.types, true);
-  if ('adds' in step) return typeText(draft, draft.text + step.adds, false);
+function applyStep(draft: Draft, step: Step): Draft {
+  const find = (text: string) => draft.outbox.find(({ body }) => body === text) as OutgoingMessage;
+  if ('types' in step) return changeText(draft, step.types, true);
+  if ('adds' in step) return changeText(draft, draft.text + step.adds, false);
   if ('appears' in step) {
     const late = getUnconfirmedMessages(draft).find(({ body }) => body === step.appears);
-    return late ? markArrivedLate(draft, late, 1) : draft;
+    return late ? markFailedAsSent(draft, late, 1) : draft;
   }
-  if ('page' in step) return revive(JSON.parse(JSON.stringify(draft)), newId);
+  if ('page' in step) return restoreDraft(JSON.parse(JSON.stringify(draft)), newId);
   if ('line' in step) {
-    const sent = draft.outbox.find(({ status }) => status === 'sending') as Outgoing;
-    if (step.line === 'answers') return noteStored(draft, sent);
-    return step.line === 'fails' ? fail(draft, 'No answer') : markArrived(draft, sent, 1, true);
+    const sent = draft.outbox.find(({ status }) => status === 'sending') as OutgoingMessage;
+    if (step.line === 'answers') return markStored(draft, sent);
+    return step.line === 'fails' ? markFailed(draft, 'No answer') : markSent(draft, sent, 1, true);
   }
-  if (step.presses === 'Internal note') return switchNote(draft);
-  if (step.presses === 'Retry') return sendAgain(draft, find(step.of));
-  if (step.presses === 'Edit') return takeBack(draft, find(step.of));
+  if (step.presses === 'Internal note') return toggleNoteMode(draft);
+  if (step.presses === 'Retry') return retryMessage(draft, find(step.of));
+  if (step.presses === 'Edit') return moveToField(draft, find(step.of));
   const isElsewhere = step.presses === 'Private reply';
-  return sendText(draft, {
+  return moveToOutbox(draft, {
     id: newId(),
     isElsewhere,
     way: isElsewhere ? 'privateReply' : 'reply',
@@ -73,7 +73,7 @@ function take(draft: Draft, step: Step): Draft {
 }
 
 /** The text in the field, then the messages of the outbox. Notes are in brackets. */
-function look({ text, isNote, outbox }: Draft): string[] {
+function describeDraft({ text, isNote, outbox }: Draft): string[] {
   const shown = (words: string, isForStaff: boolean) => (isForStaff ? `(${words})` : words);
   return [shown(text, isNote), ...outbox.map((one) => `${one.status}: ${shown(one.body, one.isNote)}`)];
 }
@@ -81,7 +81,7 @@ function look({ text, isNote, outbox }: Draft): string[] {
 const enter = { presses: 'Enter' } as const;
 const note = { presses: 'Internal note' } as const;
 const fails = { line: 'fails' } as const;
-const arrives = { line: 'arrives' } as const;
+const succeeds = { line: 'arrives' } as const;
 const reload = { page: 'is loaded anew' } as const;
 
 test.each<[string, Step[], string[]]>([
@@ -101,7 +101,7 @@ test.each<[string, Step[], string[]]>([
       enter,
       { types: 'c' },
       enter,
-      arrives,
+      succeeds,
       fails,
       { presses: 'Retry', of: 'b' },
     ],
@@ -109,7 +109,7 @@ test.each<[string, Step[], string[]]>([
   ],
   [
     'a retry does not send earlier failed messages',
-    [{ types: 'a' }, enter, { types: 'b' }, enter, fails, { presses: 'Retry', of: 'b' }, arrives],
+    [{ types: 'a' }, enter, { types: 'b' }, enter, fails, { presses: 'Retry', of: 'b' }, succeeds],
     ['', 'failed: a'],
   ],
   [
@@ -141,7 +141,7 @@ test.each<[string, Step[], string[]]>([
   ],
   [
     'a private reply stays visible after it was sent',
-    [{ types: 'Hi' }, { presses: 'Private reply' }, arrives, { types: 'Price 850' }, enter, fails],
+    [{ types: 'Hi' }, { presses: 'Private reply' }, succeeds, { types: 'Price 850' }, enter, fails],
     ['Price 850', 'sent: Hi'],
   ],
   [
@@ -170,10 +170,10 @@ test.each<[string, Step[], string[]]>([
     ['b'],
   ],
 ])('%s', (_, steps, expected) => {
-  expect(look(steps.reduce(take, EMPTY))).toEqual(expected);
+  expect(describeDraft(steps.reduce(applyStep, EMPTY_DRAFT))).toEqual(expected);
 });
 
-const keyOf = (message?: Outgoing) => message?.lastPress.unanswered?.key;
+const keyOf = (message?: OutgoingMessage) => message?.lastPress.unanswered?.key;
 
 test.each<[string, Step[], isSame: boolean]>([
   ['sent again', [enter], true],
@@ -181,15 +181,15 @@ test.each<[string, Step[], isSame: boolean]>([
   ['corrected', [{ adds: '!' }, enter], false],
   ['sent as a private reply', [{ presses: 'Private reply' }], false],
 ])('a failed message keeps its key only if unchanged: %s', (_, steps, isSame) => {
-  const before = [{ types: 'Ji' }, enter].reduce(take, EMPTY);
-  const after = [fails, ...steps].reduce(take, before);
+  const before = [{ types: 'Ji' }, enter].reduce(applyStep, EMPTY_DRAFT);
+  const after = [fails, ...steps].reduce(applyStep, before);
   expect(keyOf(after.outbox[0]) === keyOf(before.outbox[0])).toBe(isSame);
 });
 
 test('each of several identical messages needs its own match in the conversation', () => {
   const lines = ['Ji', 'Ok', 'Ji', 'Ji'].flatMap((line) => [{ types: line }, enter]);
-  const draft = [...lines, fails].reduce(take, EMPTY);
-  const [first] = draft.outbox as [Outgoing];
-  for (const now of [markArrivedLate(draft, first, 7), markArrived(draft, first, 7, true)])
+  const draft = [...lines, fails].reduce(applyStep, EMPTY_DRAFT);
+  const [first] = draft.outbox as [OutgoingMessage];
+  for (const now of [markFailedAsSent(draft, first, 7), markSent(draft, first, 7, true)])
     expect(now.outbox.map(({ newest }) => newest)).toEqual([0, 7, 7]);
 });

@@ -2,13 +2,13 @@ import { addDays, BUSINESS_ZONE, today as dayNow, dayOf } from '../../../../comm
 
 type Time = string | null | undefined;
 
-const inBritish = (options: Intl.DateTimeFormatOptions) => {
+const britishFormatter = (options: Intl.DateTimeFormatOptions) => {
   const format = new Intl.DateTimeFormat('en-GB', { ...options, timeZone: BUSINESS_ZONE });
   return (date: Date) => format.format(date);
 };
-const clock = inBritish({ hour: '2-digit', minute: '2-digit' });
-const shortDay = inBritish({ day: 'numeric', month: 'short' });
-const longDay = inBritish({ day: 'numeric', month: 'short', year: 'numeric' });
+const clock = britishFormatter({ hour: '2-digit', minute: '2-digit' });
+const shortDay = britishFormatter({ day: 'numeric', month: 'short' });
+const longDay = britishFormatter({ day: 'numeric', month: 'short', year: 'numeric' });
 
 interface Labels {
   today(date: Date): string;

@@ -16,17 +16,17 @@ const loadThread = (queryClient: QueryClient, _: unknown, { messenger_thread }: 
   queryClient.prefetchQuery({ ...conversationQueries.detail(messenger_thread.id), retry: false });
 
 /** Ways to send a message, by a name that survives a reload. `show` adds the message before the refetch. */
-const WAYS_OUT = {
+const SEND_METHODS = {
   reply: { change: messageChanges.send, show: cacheSentMessage },
   privateReply: { change: messageChanges.replyPrivately, show: loadThread },
   publicReply: { change: messageChanges.replyPublicly },
   chat: { change: chatChanges.send, show: cacheChatMessage },
 };
-export type SendMethod = keyof typeof WAYS_OUT;
-export type InputOf<Way extends SendMethod> = Parameters<(typeof WAYS_OUT)[Way]['change']['run']>[0];
+export type SendMethod = keyof typeof SEND_METHODS;
+export type SendInput<Way extends SendMethod> = Parameters<(typeof SEND_METHODS)[Way]['change']['run']>[0];
 
-interface AnyWay {
+interface AnySendMethod {
   change: Change<never, SentMessage | undefined>;
   show?(queryClient: QueryClient, input: never, answer: SentMessage | undefined): unknown;
 }
-export const getSendMethod = (name: SendMethod): AnyWay => WAYS_OUT[name];
+export const getSendMethod = (name: SendMethod): AnySendMethod => SEND_METHODS[name];

@@ -11,67 +11,67 @@ import {
 } from '../../../../common/session/persistedPages';
 import { useAuthStore } from '../../../frame/session';
 import {
+  changeText,
   type Draft,
-  EMPTY,
-  fail,
+  EMPTY_DRAFT,
   getUnconfirmedMessages,
   hasFailed,
   isSending,
-  leave,
-  markArrived,
-  markArrivedLate,
-  noteStored,
-  type Outgoing,
-  revive,
-  sendAgain,
-  sendText,
-  switchNote,
-  takeBack,
-  typeText,
-  unsent,
+  markFailed,
+  markFailedAsSent,
+  markSent,
+  markStored,
+  moveToField,
+  moveToOutbox,
+  type OutgoingMessage,
+  removeSent,
+  restoreDraft,
+  retryMessage,
+  toggleNoteMode,
+  unsentMessages,
 } from './draft';
-import { getSendMethod, type InputOf, type SendMethod } from './sendMethods';
+import { getSendMethod, type SendInput, type SendMethod } from './sendMethods';
 
 let lastId = 0;
 const newId = () => --lastId;
 
 type Drafts = Readonly<Record<string, Draft>>;
 
-const KEPT = 'messages';
+const FORM_NAME = 'messages';
 /** Drafts that were stored when the session ended or the page was reloaded. */
-function draftsBefore(): Drafts {
-  const drafts = Object.entries(readPersistedInput<Drafts>(KEPT) ?? {});
-  removePersistedInput(KEPT);
-  return Object.fromEntries(drafts.map(([name, draft]) => [name, revive(draft, newId)]));
+function restoreDrafts(): Drafts {
+  const drafts = Object.entries(readPersistedInput<Drafts>(FORM_NAME) ?? {});
+  removePersistedInput(FORM_NAME);
+  return Object.fromEntries(drafts.map(([name, draft]) => [name, restoreDraft(draft, newId)]));
 }
 
 /** Global, so that drafts are kept while the user visits other pages. */
-const useDrafts = create<Drafts>(draftsBefore);
+const useDrafts = create<Drafts>(restoreDrafts);
 registerForm(() => {
-  const begun = Object.entries(useDrafts.getState()).filter(
+  const nonEmpty = Object.entries(useDrafts.getState()).filter(
     // Also keeps the note mode, or the next note would go to the customer.
-    ([, { text, isNote, outbox }]) => text || isNote || unsent(outbox).length > 0,
+    ([, { text, isNote, outbox }]) => text || isNote || unsentMessages(outbox).length > 0,
   );
-  return { name: KEPT, typed: begun.length > 0 ? Object.fromEntries(begun) : undefined };
+  return { name: FORM_NAME, typed: nonEmpty.length > 0 ? Object.fromEntries(nonEmpty) : undefined };
 });
 
 /** Names of the drafts whose conversations are visible. */
-const shown = new Set<string>();
+const visibleDrafts = new Set<string>();
 
-const read = (name: string) => useDrafts.getState()[name] ?? EMPTY;
-function update(name: string, change: (draft: Draft) => Draft): void {
-  const draft = read(name);
+const getDraft = (name: string) => useDrafts.getState()[name] ?? EMPTY_DRAFT;
+function updateDraft(name: string, change: (draft: Draft) => Draft): void {
+  const draft = getDraft(name);
   const next = change(draft);
   if (next !== draft) useDrafts.setState({ [name]: next });
 }
 
-const person = ({ claims } = useAuthStore.getState()) => `${claims?.tenant_id}/${claims?.user_id}/`;
-const useDraftName = (conversation: string) => useAuthStore(person) + conversation;
+const userPrefix = ({ claims } = useAuthStore.getState()) => `${claims?.tenant_id}/${claims?.user_id}/`;
+const useDraftName = (conversation: string) => useAuthStore(userPrefix) + conversation;
 
 /** Whether the conversation has a message that could not be sent. */
-export function useIsUnsent(conversation: string): boolean {
+export function useHasFailedMessage(conversation: string): boolean {
   const name = useDraftName(conversation);
-  const { outbox, returned } = useDrafts((all) => all[name]) ?? EMPTY;
+  const { outbox, returned } = useDrafts((all) => all[name]) ?? EMPTY_DRAFT;
   return returned !== null || outbox.some(hasFailed);
 }
 
@@ -81,31 +81,31 @@ export function useIsUnsent(conversation: string): boolean {
  */
 export function useOutbox(
   conversation: string,
-  find: (message: Outgoing) => number | undefined,
-): readonly Outgoing[] {
+  find: (message: OutgoingMessage) => number | undefined,
+): readonly OutgoingMessage[] {
   const name = useDraftName(conversation);
-  const draft = useDrafts((all) => all[name]) ?? EMPTY;
+  const draft = useDrafts((all) => all[name]) ?? EMPTY_DRAFT;
   useEffect(() => {
-    shown.add(name);
+    visibleDrafts.add(name);
     return () => {
-      shown.delete(name);
-      update(name, leave);
+      visibleDrafts.delete(name);
+      updateDraft(name, removeSent);
     };
   }, [name]);
   useEffect(() => {
-    const now = read(name);
+    const now = getDraft(name);
     // A new message in the conversation may be the one that is being sent.
     if (now.outbox.some(isSending)) return;
     const late = getUnconfirmedMessages(now).find(find);
     const number = late && find(late);
-    if (number) update(name, () => markArrivedLate(now, late, number));
+    if (number) updateDraft(name, () => markFailedAsSent(now, late, number));
   });
   // The conversation may contain it before its response has arrived.
   return draft.outbox.filter((one) => !(isSending(one) && one.lastPress.unanswered && find(one)));
 }
 
-interface Sending<Way extends SendMethod> extends Pick<Outgoing, 'to' | 'newest' | 'onSent'> {
-  input(body: string): InputOf<Way>;
+interface SendOptions<Way extends SendMethod> extends Pick<OutgoingMessage, 'to' | 'newest' | 'onSent'> {
+  input(body: string): SendInput<Way>;
   /** Whether it goes to another conversation. */
   isElsewhere?: boolean;
 }
@@ -118,10 +118,10 @@ export function useDraft(conversation: string) {
   const { t } = useTranslation();
   const queryClient = useQueryClient();
   const name = useDraftName(conversation);
-  const draft = useDrafts((all) => all[name]) ?? EMPTY;
+  const draft = useDrafts((all) => all[name]) ?? EMPTY_DRAFT;
 
   /** Returns its id in the conversation. */
-  async function post(message: Outgoing): Promise<number> {
+  async function post(message: OutgoingMessage): Promise<number> {
     const { way, input, lastPress, newest, onSent } = message;
     const { change, show } = getSendMethod(way);
     // After a lost response, only messages that are newer than `newest` can be this one.
@@ -129,11 +129,11 @@ export function useDraft(conversation: string) {
     if (unanswered) unanswered.before = Math.max(unanswered.before, newest);
     try {
       const { answer } = await change.run(input as never, { lastPress, newest, isPrivate: true });
-      update(name, (now) => noteStored(now, message));
+      updateDraft(name, (now) => markStored(now, message));
       if (show) await show(queryClient, input as never, answer);
       else await readAgain(queryClient, change, input);
-      const { text, outbox } = read(name);
-      if (answer && shown.has(name) && !text && unsent(outbox).length === 1) onSent?.(answer);
+      const { text, outbox } = getDraft(name);
+      if (answer && visibleDrafts.has(name) && !text && unsentMessages(outbox).length === 1) onSent?.(answer);
       return answer?.id ?? 0;
     } finally {
       // Also after a failure, as the message may have been sent.
@@ -142,23 +142,23 @@ export function useDraft(conversation: string) {
   }
 
   /** Sends the messages one after the other, to keep their order. If one fails, the later ones wait with it. */
-  async function start(change: (draft: Draft) => Draft) {
-    const next = () => read(name).outbox.find(isSending);
+  async function updateAndSend(change: (draft: Draft) => Draft) {
+    const next = () => getDraft(name).outbox.find(isSending);
     const isRunning = next() !== undefined;
-    update(name, change);
+    updateDraft(name, change);
     if (isRunning) return;
     for (let message = next(); message; message = next()) {
       const sent = message;
       try {
         const number = await post(sent);
-        update(name, (now) => markArrived(now, sent, number, shown.has(name)));
+        updateDraft(name, (now) => markSent(now, sent, number, visibleDrafts.has(name)));
       } catch (error) {
-        update(name, (now) => fail(now, error));
-        if (!shown.has(name) && name.startsWith(person()))
+        updateDraft(name, (now) => markFailed(now, error));
+        if (!visibleDrafts.has(name) && name.startsWith(userPrefix()))
           showErrorToast(`${sent.to}: ${t('chat.sendFailed')}`);
       }
       // Stops if another user has signed in meanwhile.
-      if (!name.startsWith(person())) return;
+      if (!name.startsWith(userPrefix())) return;
     }
   }
 
@@ -166,15 +166,16 @@ export function useDraft(conversation: string) {
     ...draft,
     isEmpty: !draft.text.trim(),
     isSending: draft.outbox.some(isSending),
-    type: (text: string, isAllNew: boolean) => update(name, (now) => typeText(now, text, isAllNew)),
-    switchNote: () => update(name, switchNote),
-    send<Way extends SendMethod>(way: Way, { input, isElsewhere = false, ...sending }: Sending<Way>) {
-      const { text } = read(name);
+    type: (text: string, isReplaced: boolean) =>
+      updateDraft(name, (now) => changeText(now, text, isReplaced)),
+    toggleNoteMode: () => updateDraft(name, toggleNoteMode),
+    send<Way extends SendMethod>(way: Way, { input, isElsewhere = false, ...sending }: SendOptions<Way>) {
+      const { text } = getDraft(name);
       if (!text.trim()) return;
       const written = { ...sending, id: newId(), way, input: input(text), isElsewhere, lastPress: {} };
-      void start((now) => sendText(now, written));
+      void updateAndSend((now) => moveToOutbox(now, written));
     },
-    sendAgain: (message: Outgoing) => void start((now) => sendAgain(now, message)),
-    takeBack: (message: Outgoing) => update(name, (now) => takeBack(now, message)),
+    retry: (message: OutgoingMessage) => void updateAndSend((now) => retryMessage(now, message)),
+    edit: (message: OutgoingMessage) => updateDraft(name, (now) => moveToField(now, message)),
   };
 }

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { useLocation, useSearchParams } from 'react-router';
 import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
 import { NewOrder } from '../../../shared/orders/newOrder/NewOrder';
-import { findUnsaved } from '../../../shared/orders/newOrder/unsavedOrders';
+import { findUnsavedDraft } from '../../../shared/orders/newOrder/unsavedOrders';
 
 /**
  * The URL may contain the customer's id. The router state may contain the data of a new customer, from a lead, or the
@@ -14,9 +14,9 @@ export default function NewOrderPage() {
   const { t } = useTranslation();
   const [search] = useSearchParams();
   const { state } = useLocation();
-  const [unsaved, setUnsaved] = useState<string | undefined>(state?.unsaved);
+  const [unsavedId, setUnsavedId] = useState<string | undefined>(state?.unsaved);
   // Links without this state, such as "Create order", keep the current form.
-  if (state?.unsaved && state.unsaved !== unsaved) setUnsaved(state.unsaved);
+  if (state?.unsaved && state.unsaved !== unsavedId) setUnsavedId(state.unsaved);
 
   // Not on touch devices, where the keyboard would cover half of the form.
   const isTouch = useScreenUpTo('touch');
@@ -28,10 +28,10 @@ export default function NewOrderPage() {
     <>
       <VisuallyHidden component="h1">{t('header.createOrder')}</VisuallyHidden>
       <NewOrder
-        key={unsaved}
+        key={unsavedId}
         contactId={Number(search.get('contact'))}
         customer={state?.customer}
-        begun={findUnsaved(unsaved)}
+        unsavedDraft={findUnsavedDraft(unsavedId)}
       />
     </>
   );

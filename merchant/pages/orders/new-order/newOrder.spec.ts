@@ -124,26 +124,26 @@ test('an order is not saved until the typed location is selected from the list',
   enterCrm,
 }) => {
   await enterCrm(OWNER, '/orders/new');
-  const place = page.getByRole('combobox', { name: 'Search location' });
-  await place.fill('kapasia');
-  await place.press('Tab');
-  await expect(place).toHaveAccessibleDescription('Choose the place from the list');
+  const addressField = page.getByRole('combobox', { name: 'Search location' });
+  await addressField.fill('kapasia');
+  await addressField.press('Tab');
+  await expect(addressField).toHaveAccessibleDescription('Choose the place from the list');
   await page.getByRole('button', { name: 'Save' }).click();
-  await expect(place).toBeFocused();
+  await expect(addressField).toBeFocused();
   await page.keyboard.press('Enter');
-  await expect(place).toHaveValue('Dhaka > Gazipur > Kapasia');
+  await expect(addressField).toHaveValue('Dhaka > Gazipur > Kapasia');
   // Typing replaces the selected location.
   await page.getByLabel('Ship name').click();
-  await place.click();
+  await addressField.click();
   await page.keyboard.type('nowhere');
-  await expect(place).toHaveValue('nowhere');
+  await expect(addressField).toHaveValue('nowhere');
   await page.keyboard.press('Control+Enter');
-  await expect(place).toHaveValue('nowhere');
+  await expect(addressField).toHaveValue('nowhere');
   await page.keyboard.press('Escape');
-  await expect(place).toHaveValue('Dhaka > Gazipur > Kapasia');
-  await place.fill('beanibazar');
+  await expect(addressField).toHaveValue('Dhaka > Gazipur > Kapasia');
+  await addressField.fill('beanibazar');
   await page.keyboard.press('Control+Enter');
-  await expect(place).toHaveValue('Sylhet > Sylhet > Beanibazar');
+  await expect(addressField).toHaveValue('Sylhet > Sylhet > Beanibazar');
   await expect(page.getByLabel('Phone number')).toBeFocused();
 });
 

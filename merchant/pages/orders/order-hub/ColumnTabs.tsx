@@ -5,7 +5,7 @@ import { Sortable } from '../../../../common/office/table/Sortable';
 import type { DuplicatesScope } from '../../../api/orders/orderWorkflows';
 import { BoardTabs } from '../../../shared/table/BoardTabs';
 import classes from '../../../shared/table/boardTabs.module.css';
-import { openColumn } from './hubView';
+import { selectedColumn } from './hubView';
 import { useOrderHubContext } from './OrderHubProvider';
 import { WorkflowColumnTab } from './WorkflowColumnTab';
 
@@ -23,7 +23,7 @@ export function ColumnTabs({ onOpenBin, onReorder, ...tab }: ColumnActions) {
   const { t } = useTranslation();
   const { view, change, lookAgain, columns, board } = useOrderHubContext();
   const { workflow, recycled } = view;
-  const opened = recycled ? 'recycled' : openColumn(view);
+  const opened = recycled ? 'recycled' : selectedColumn(view);
 
   const canReorder = tab.editMode && tab.canManage;
   const columnTabs = columns.map((column) => (

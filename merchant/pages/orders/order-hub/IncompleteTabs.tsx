@@ -14,7 +14,7 @@ export function IncompleteTabs() {
   const { view, change, columns, board } = useOrderHubContext();
   const { sub: chosen } = view;
   const { data, isPending, error, refetch } = useQuery(subbucketQueries.all());
-  const whole = columns.find(({ column_key: key }) => key === 'incomplete');
+  const incompleteColumn = columns.find(({ column_key: key }) => key === 'incomplete');
   const tabs = [
     ...(data ?? [])
       .filter(({ active, code }) => active || code === chosen)
@@ -23,7 +23,7 @@ export function IncompleteTabs() {
         label: incompleteSubbucketLabel(subbucket, t),
         count: subbucket.count ?? 0,
       })),
-    { code: '', label: t('orders.allIncomplete'), count: whole?.count },
+    { code: '', label: t('orders.allIncomplete'), count: incompleteColumn?.count },
   ];
   if (error && !data) return <FailureAlert error={error} onRetry={() => void refetch()} />;
   return (

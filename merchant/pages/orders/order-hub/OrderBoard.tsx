@@ -4,7 +4,7 @@ import type { Order } from '../../../api/orders/orders';
 import classes from '../../../shared/table/board.module.css';
 import { type ColumnActions, ColumnTabs } from './ColumnTabs';
 import cells from './hubCells.module.css';
-import { openColumn } from './hubView';
+import { selectedColumn } from './hubView';
 import { IncompleteTabs } from './IncompleteTabs';
 import { useOrderHubContext } from './OrderHubProvider';
 import { OrderTable } from './OrderTable';
@@ -22,7 +22,7 @@ export function OrderBoard(props: OrderBoardProps) {
   return (
     <Card padding={0} className={`${classes.board} ${cells.orders}`}>
       <ColumnTabs {...columnActions} />
-      {view.workflow === 'raw' && openColumn(view) === 'incomplete' && <IncompleteTabs />}
+      {view.workflow === 'raw' && selectedColumn(view) === 'incomplete' && <IncompleteTabs />}
       <OrderTable columns={tableColumns} onActivate={onRowActivate} />
     </Card>
   );

@@ -78,13 +78,13 @@ export function OrderHubToolbar({ children, ...search }: OrderHubToolbarProps) {
 function HubSearch(filters: Omit<OrderHubToolbarProps, 'children'>) {
   const { t } = useTranslation();
   const { view, change, list, total } = useOrderHubContext();
-  const isComing = list.state === 'loading' || list.state === 'old';
+  const isLoading = list.state === 'loading' || list.state === 'old';
   return (
     <BoardSearch
       label={t('orders.searchHubPlaceholder')}
       value={view.q}
       onChange={(q) => change({ q })}
-      count={total ?? (isComing ? '…' : undefined)}
+      count={total ?? (isLoading ? '…' : undefined)}
       {...filters}
     />
   );

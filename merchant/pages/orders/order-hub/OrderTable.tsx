@@ -44,8 +44,8 @@ export function OrderTable({ columns, onActivate }: OrderTableProps) {
   const [showOpenIcon] = useOrderOpenIcon();
   const { trash, canActOnMany } = useOrderRights();
   const selection = useSelection(list.address.filterKey);
-  const { pending, askForOne, removeAll } = useOrderTrash(selection);
-  const context = useMemo(() => ({ trash, pending, askForOne }), [trash, pending, askForOne]);
+  const { pending, confirmRemoval, removeAll } = useOrderTrash(selection);
+  const context = useMemo(() => ({ trash, pending, confirmRemoval }), [trash, pending, confirmRemoval]);
 
   return (
     <OrderCellModalProvider>

@@ -12,7 +12,7 @@ interface OrderTrash {
   /** Null if the user may do neither. */
   trash: Trash | null;
   pending: ReadonlySet<number>;
-  askForOne: (order: Order, trash: Trash) => void;
+  confirmRemoval: (order: Order, trash: Trash) => void;
 }
 
 /** In a context, so that only the trash buttons re-render while orders are removed, not the rows. */
@@ -22,7 +22,7 @@ export function OrderTrashButton({ order }: { order: Order }) {
   const { t } = useTranslation();
   const context = use(OrderTrashContext);
   if (!context?.trash) return null;
-  const { trash, pending, askForOne } = context;
+  const { trash, pending, confirmRemoval } = context;
   const title = trash === 'recycle' ? 'Recycle' : t('orders.columnPermanentDelete');
   const isPending = pending.has(order.id);
   return (
@@ -32,7 +32,7 @@ export function OrderTrashButton({ order }: { order: Order }) {
       title={title}
       aria-label={title}
       disabled={isPending}
-      onClick={() => askForOne(order, trash)}
+      onClick={() => confirmRemoval(order, trash)}
     >
       {isPending ? <Loader size={16} /> : <IconTrash size={16} stroke={1.6} />}
     </button>

@@ -7,7 +7,7 @@ import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
 import { AdminOverrideBar } from './bulk/AdminOverrideBar';
 import { OrderBulkActionBar } from './bulk/OrderBulkActionBar';
 import { useBulkActions } from './bulk/useBulkActions';
-import { openColumn } from './hubView';
+import { selectedColumn } from './hubView';
 import { useOrderHubContext } from './OrderHubProvider';
 import type { Trash } from './OrderTrash';
 import { useOrderRights } from './useOrderRights';
@@ -29,9 +29,9 @@ export function SelectionActions({ selection, isDeleting, onDelete }: SelectionA
 
   const shown = list.rows.filter(({ id }) => selection.ids.has(id));
   const statuses = [...new Set(shown.map((order) => order.status_code))].filter(Boolean);
-  const column = openColumn(view);
+  const column = selectedColumn(view);
 
-  const askForTrash = () =>
+  const confirmRemoval = () =>
     trash === 'delete'
       ? openConfirmDialog(t('orders.confirmDeleteSelected', { count: orderIds.length }), () =>
           onDelete(orderIds),
@@ -58,7 +58,7 @@ export function SelectionActions({ selection, isDeleting, onDelete }: SelectionA
           trash={trash}
           disabled={busy}
           loading={isDeleting || bulk.running === 'recycle'}
-          onClick={askForTrash}
+          onClick={confirmRemoval}
         />
       )}
     </>

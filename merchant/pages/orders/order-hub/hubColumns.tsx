@@ -35,7 +35,7 @@ export const HUB_COLUMNS: readonly ListColumn<Order>[] = [
     'serial',
     'orders.serialNo',
     65,
-    (order, place) => <OrderSerialCell order={order} index={place} />,
+    (order, index) => <OrderSerialCell order={order} index={index} />,
     CENTER,
   ),
   column(

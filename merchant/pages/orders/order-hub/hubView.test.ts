@@ -7,11 +7,11 @@ import {
   HUB_START,
   type HubView,
   hasFilters,
-  hubFilter,
-  settleView,
+  hubListParams,
+  normalizeView,
 } from './hubView';
 
-const read = (address: string) => settleView(readView(address, HUB_START, HUB_PAGE_SIZES.offered));
+const read = (address: string) => normalizeView(readView(address, HUB_START, HUB_PAGE_SIZES.offered));
 const write = (view: HubView) => writeView(view, HUB_START);
 
 describe('URL of the order hub', () => {
@@ -107,11 +107,11 @@ test('clearing the filters keeps the column and the recycle bin', () => {
 });
 
 test('requests the open column, or all columns in the recycle bin', () => {
-  expect(hubFilter(read('workflow=approved'))).toMatchObject({
+  expect(hubListParams(read('workflow=approved'))).toMatchObject({
     workflow_code: 'approved',
     workflow_column_key: 'approved',
   });
-  expect(hubFilter(read('column=hold&recycled=1'))).toMatchObject({
+  expect(hubListParams(read('column=hold&recycled=1'))).toMatchObject({
     workflow_column_key: 'all',
     recycled: true,
   });

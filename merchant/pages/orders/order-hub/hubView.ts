@@ -5,7 +5,7 @@ import type { QueueFilters } from '../../../api/sales/queueFilters';
 
 /**
  * The filters of the board. Each one is a parameter in the URL, and is sent to the service under the same name, except
- * for the three that `hubFilter` names.
+ * for the three that `hubListParams` names.
  */
 export interface HubView extends ListView, QueueFilters {
   workflow: WorkflowCode;
@@ -45,22 +45,22 @@ export const HUB_START: HubView = {
 };
 
 /** The selected column. The recycle bin has only one. */
-export const openColumn = ({ workflow, column, recycled }: HubView) =>
+export const selectedColumn = ({ workflow, column, recycled }: HubView) =>
   recycled ? 'all' : column || hubDefaultColumn(workflow);
 
 /** Request parameters, without paging. */
-export function hubFilter(view: HubView): OrderListParams {
+export function hubListParams(view: HubView): OrderListParams {
   const { workflow, column, sub, page_size, ...filter } = view;
   return {
     ...filter,
     workflow_code: workflow,
-    workflow_column_key: openColumn(view),
+    workflow_column_key: selectedColumn(view),
     incomplete_subbucket: sub,
   };
 }
 
 /** Clears filters that have no effect in combination with the others, so that each view has a single URL. */
-const tidy = (view: HubView): HubView => ({
+const clearUnusedFilters = (view: HubView): HubView => ({
   ...view,
   column: view.column === hubDefaultColumn(view.workflow) ? '' : view.column,
   sub: view.column === 'incomplete' ? view.sub : '',
@@ -68,9 +68,9 @@ const tidy = (view: HubView): HubView => ({
 });
 
 /** Normalizes the view of a URL. The assignment filters and the recycle bin only exist in the order queue. */
-export function settleView(view: HubView): HubView {
-  if (view.workflow !== 'approved') return tidy({ ...view, workflow: 'raw' });
-  return tidy({ ...view, unassigned: false, assigned: false, recycled: false });
+export function normalizeView(view: HubView): HubView {
+  if (view.workflow !== 'approved') return clearUnusedFilters({ ...view, workflow: 'raw' });
+  return clearUnusedFilters({ ...view, unassigned: false, assigned: false, recycled: false });
 }
 
 /** Applies a change, including other filters that it affects. */
@@ -90,13 +90,13 @@ export function changeView(view: HubView, change: Partial<HubView>): HubView {
   if (next.column === 'incomplete' && next.show_duplicates && (opensIncomplete || opensDuplicates)) {
     next.duplicates_scope = 'workflow';
   }
-  const settled = tidy(next);
+  const normalized = clearUnusedFilters(next);
   // Picked orders only apply to the list from which they were picked.
-  const isSameList = isSame({ ...settled, ids: view.ids, page_size: view.page_size }, view);
-  return change.ids || isSameList ? settled : { ...settled, ids: [] };
+  const isSameList = isSameView({ ...normalized, ids: view.ids, page_size: view.page_size }, view);
+  return change.ids || isSameList ? normalized : { ...normalized, ids: [] };
 }
 
-export const isSame = (one: HubView, other: HubView) => JSON.stringify(one) === JSON.stringify(other);
+export const isSameView = (one: HubView, other: HubView) => JSON.stringify(one) === JSON.stringify(other);
 
 /** Keeps the workflow, the column and the recycle bin. */
 export const clearFilters = ({ workflow, column, recycled }: HubView): HubView => ({
@@ -108,4 +108,4 @@ export const clearFilters = ({ workflow, column, recycled }: HubView): HubView =
 
 /** Whether the list is filtered, so that the column's own count doesn't apply. */
 export const hasFilters = (view: HubView) =>
-  !isSame(view, { ...clearFilters(view), ordering: view.ordering, page_size: view.page_size });
+  !isSameView(view, { ...clearFilters(view), ordering: view.ordering, page_size: view.page_size });

@@ -19,10 +19,10 @@ const seeNotice = (page: Page, text: string, act: () => Promise<void>) =>
   Promise.all([page.getByText(text).first().waitFor(JOB), act()]);
 const invoice = (id: number) => `INV-${String(id).padStart(6, '0')}`;
 
-const book = ({ store }: Platform) => store.company(1).get(orders);
+const orderTable = ({ store }: Platform) => store.company(1).get(orders);
 /** Ids of the orders in a column of the queue, newest first. */
 const idsIn = (platform: Platform, column: string) =>
-  book(platform)
+  orderTable(platform)
     .all.filter((order) => order.workflow_column_key === column && !order.recycled)
     .map((order) => order.id)
     .reverse();
@@ -90,7 +90,7 @@ test('clicking the open tab or its menu entry again loads new orders', async ({
     [later, () => page.getByRole('link', { name: 'Order Queue' }).first().click()],
   ] as const) {
     await rowsOf(page).first().waitFor();
-    Object.assign(book(platform).get(id), { workflow_column_key: 'processing' });
+    Object.assign(orderTable(platform).get(id), { workflow_column_key: 'processing' });
     await look();
     await expect(tab).toContainText(String(idsIn(platform, 'processing').length));
   }
@@ -230,10 +230,10 @@ test('selecting an order does not move the rows, and network errors do not cover
   const [first = 0, second = 0] = idsIn(platform, 'processing');
   await enterCrm(OWNER, '/orders');
   const row = page.getByRole('row', { name: invoice(second) });
-  const place = await row.boundingBox();
+  const rowBox = await row.boundingBox();
   await select(page, first);
   await expect(page.getByText('1 selected')).toBeVisible();
-  expect(await row.boundingBox()).toEqual(place);
+  expect(await row.boundingBox()).toEqual(rowBox);
 
   await page.getByRole('button', { name: 'Bulk Actions' }).click();
   platform.store.get(faults).add({ path: '/crm/api/v1/', cut: true });
@@ -292,7 +292,7 @@ test('"Keep 1" shows all orders with the same phone number except the newest', a
   await page.getByRole('button', { name: 'Keep 1' }).click();
   const phones = new Map<string, number[]>();
   for (const id of idsIn(platform, 'processing')) {
-    const { phone } = book(platform).get(id).receiver;
+    const { phone } = orderTable(platform).get(id).receiver;
     phones.set(phone, [...(phones.get(phone) ?? []), id]);
   }
   const extras = [...phones.values()].flatMap((ids) => ids.slice(1)).sort((one, other) => other - one);
@@ -336,7 +336,7 @@ test('orders can be moved to the recycle bin and deleted permanently', async ({
   );
   await expect(page.getByText('1 selected')).toBeVisible();
   await expect(row).toBeHidden();
-  expect(book(platform).find(first)).toBeUndefined();
+  expect(orderTable(platform).find(first)).toBeUndefined();
 });
 
 test('a row click opens the order as configured, and going back scrolls to the row', async ({

@@ -5,7 +5,7 @@ import { failureText } from '../../../../common/failures/failureText';
 import { showErrorToast } from '../../../../common/office/toasts';
 import { filterOrderIds, recycleDuplicatesKeepOne } from '../../../api/orders/bulkOrders';
 import { MAX_ORDERS_PER_REQUEST } from '../../../api/orders/orderHub';
-import { hubFilter, openColumn } from './hubView';
+import { hubListParams, selectedColumn } from './hubView';
 import { useOrderHubContext } from './OrderHubProvider';
 
 /**
@@ -16,7 +16,7 @@ export function useKeepOne() {
   const { t } = useTranslation();
   const { view, pick } = useOrderHubContext();
   const [isLooking, setIsLooking] = useState(false);
-  const column = openColumn(view);
+  const column = selectedColumn(view);
   const note = (message: string) => notifications.show({ color: 'yellow', message });
 
   async function findExtras() {
@@ -27,10 +27,10 @@ export function useKeepOne() {
       keep: 'newest',
       dry_run: true,
     });
-    const extras = dryRun.rest_ids ?? dryRun.recycle_ids ?? [];
-    if (extras.length === 0) return note(t('orders.keepOneNoExtras'));
+    const duplicateIds = dryRun.rest_ids ?? dryRun.recycle_ids ?? [];
+    if (duplicateIds.length === 0) return note(t('orders.keepOneNoExtras'));
 
-    const found = await filterOrderIds(extras, hubFilter(view));
+    const found = await filterOrderIds(duplicateIds, hubListParams(view));
     const shown = found.slice(0, MAX_ORDERS_PER_REQUEST);
     if (shown.length === 0) return note(t('orders.keepOneNoFilteredExtras'));
 

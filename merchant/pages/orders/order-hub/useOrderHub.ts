@@ -12,34 +12,34 @@ import {
   HUB_START,
   type HubView,
   hasFilters,
-  hubFilter,
-  isSame,
-  openColumn,
-  settleView,
+  hubListParams,
+  isSameView,
+  normalizeView,
+  selectedColumn,
 } from './hubView';
 
 /** State of the board: its view, which is stored in the URL, and the matching orders and columns. */
 export function useOrderHub() {
   const queryClient = useQueryClient();
-  const address = useListAddress(HUB_START, HUB_PAGE_SIZES.offered, settleView);
+  const address = useListAddress(HUB_START, HUB_PAGE_SIZES.offered, normalizeView);
   const { view, set } = address;
   const { workflow, recycled } = view;
   const change = (changes: Partial<HubView>) => set((now) => changeView(now, changes));
   const clear = () => set(clearFilters);
   /** Lists only these orders, unless the view has changed meanwhile. */
   const pick = (ids: readonly number[], from: HubView) =>
-    set((now) => (isSame(now, from) ? changeView(now, { ids }) : now));
+    set((now) => (isSameView(now, from) ? changeView(now, { ids }) : now));
 
   const board = useQuery({
     ...workflowQueries.columns(workflow, recycled),
     // Keeps the tabs when the recycle bin is opened, as only their counts change.
     placeholderData: (last, query) => (query?.queryKey[2] === workflow ? last : undefined),
   });
-  const columns = board.data?.columns ?? NOTHING;
-  const column = columns.find(({ column_key: key }) => key === openColumn(view));
+  const columns = board.data?.columns ?? NO_ROWS;
+  const column = columns.find(({ column_key: key }) => key === selectedColumn(view));
 
   const isFiltered = hasFilters(view);
-  const found = useQuery({ ...orderQueries.total(hubFilter(view)), enabled: isFiltered });
+  const found = useQuery({ ...orderQueries.total(hubListParams(view)), enabled: isFiltered });
   // The counts of the recycle bin don't apply to the active orders, nor the other way round.
   const inColumn = board.isPlaceholderData ? undefined : column?.count;
   const counted = isFiltered ? found.data?.total : inColumn;
@@ -48,7 +48,7 @@ export function useOrderHub() {
     { ...address, isFiltered, clear },
     ({ cursor, size }) =>
       // Picked orders are shown on one page.
-      orderQueries.list({ ...hubFilter(view), page_size: Math.max(size, view.ids.length), cursor }),
+      orderQueries.list({ ...hubListParams(view), page_size: Math.max(size, view.ids.length), cursor }),
     counted,
   );
   // Refetches the counts together with the list.
@@ -81,4 +81,4 @@ export function useOrderHub() {
 
 export type OrderHub = ReturnType<typeof useOrderHub>;
 
-const NOTHING: never[] = [];
+const NO_ROWS: never[] = [];

@@ -37,7 +37,7 @@ export function useOrderTrash({ remove: deselect }: Selection) {
     [queryClient, deselect],
   );
 
-  const askForOne = useCallback(
+  const confirmRemoval = useCallback(
     ({ id, invoice_no: invoice }: Order, trash: Trash) =>
       openConfirmDialog(
         t(trash === 'recycle' ? 'orders.confirmRecycle' : 'orders.confirmDelete', { invoice }),
@@ -46,5 +46,5 @@ export function useOrderTrash({ remove: deselect }: Selection) {
     [t, removeAll],
   );
 
-  return { pending, askForOne, removeAll };
+  return { pending, confirmRemoval, removeAll };
 }

@@ -13,8 +13,8 @@ const OWNER = 'rahima@honey.example';
 
 /** An order in the queue, whose customer has another order that is being delivered. */
 function waitingOrder({ store }: Platform): number {
-  const hers = store.company(1).get(orders).byPhone('01711000001');
-  return hers.find(({ status_code }) => status_code === 'preorder')?.id ?? 0;
+  const customerOrder = store.company(1).get(orders).byPhone('01711000001');
+  return customerOrder.find(({ status_code }) => status_code === 'preorder')?.id ?? 0;
 }
 
 const panel = (page: Page, name: string) => page.getByRole('region', { name, exact: true });
@@ -216,10 +216,10 @@ test('a failed save keeps the input, and a retry saves it once', async ({ page, 
   await expect(panel(page, 'Status history')).toContainText('Asked for Friday');
 
   // The change is saved, but the response is lost: the buttons are already those of the next step.
-  const mend = await breakConnection(page, /\/api\/v1\/orders\//);
+  const reconnect = await breakConnection(page, /\/api\/v1\/orders\//);
   await changeStatus.getByRole('button', { name: 'Processing' }).click();
   await expect(changeStatus.getByRole('alert')).toContainText('cannot be reached');
-  await mend();
+  await reconnect();
   // Refetches the order, like any other action.
   await page.getByRole('button', { name: 'Run fraud check' }).click();
   await expect(page.getByRole('status', { name: 'Status' })).toHaveText('Processing');

@@ -13,14 +13,14 @@ import { CameraBarcodeScanner } from '../../../shared/CameraBarcodeScanner';
 import classes from './ScanForm.module.css';
 import { ScanRowFields } from './ScanRowFields';
 import {
-  addScanned,
+  addScannedParcel,
+  appendRow,
+  applyResults,
   changeRow,
   newScanRow,
-  noteOutcome,
-  openRows,
+  pendingRows,
   type ScanRow,
-  scansOf,
-  withNextRow,
+  toScans,
 } from './scanRows';
 
 /** Form for the parcels' numbers, which are typed, or scanned by a barcode scanner or the camera. */
@@ -29,7 +29,7 @@ export function ScanForm({ onScanned }: { onScanned: (results: readonly ScanResu
   const [rows, setRows] = useState(() => [newScanRow()]);
   const [usesCamera, { toggle }] = useDisclosure();
   const list = useRef<HTMLTableSectionElement>(null);
-  const open = openRows(rows);
+  const open = pendingRows(rows);
   const sent = useRef<readonly ScanRow[]>([]);
 
   const change = useCallback(
@@ -51,12 +51,12 @@ export function ScanForm({ onScanned }: { onScanned: (results: readonly ScanResu
       const all = fields();
       return all.slice(last ? all.indexOf(last) + 1 : 0).find((field) => !field.value.trim());
     };
-    if (!find()) flushSync(() => setRows(withNextRow));
+    if (!find()) flushSync(() => setRows(appendRow));
     return find();
   }
 
   /** Barcode scanners end each number with Enter, which moves the focus to the next row. */
-  function goOn(event: KeyboardEvent) {
+  function focusNextField(event: KeyboardEvent) {
     const field = event.target as HTMLInputElement;
     if (event.key !== 'Enter' || field.name !== 'awb_no') return;
     event.preventDefault();
@@ -66,7 +66,7 @@ export function ScanForm({ onScanned }: { onScanned: (results: readonly ScanResu
   const { press, isPending, error } = useChange(shipmentChanges.scan, {
     onDone({ results }) {
       flushSync(() => {
-        setRows((now) => noteOutcome(now, sent.current, results));
+        setRows((now) => applyResults(now, sent.current, results));
         onScanned(results);
       });
       // Brings the results into view, which are below the last row.
@@ -82,7 +82,7 @@ export function ScanForm({ onScanned }: { onScanned: (results: readonly ScanResu
   function scan(event: FormEvent) {
     event.preventDefault();
     sent.current = open;
-    press(scansOf(open));
+    press(toScans(open));
     // Moves the focus, so that the next parcel can be scanned without waiting for the response. Not while the camera
     // is used, as a phone's keyboard would be in the way.
     if (!usesCamera) nextField()?.focus({ preventScroll: true });
@@ -91,7 +91,9 @@ export function ScanForm({ onScanned }: { onScanned: (results: readonly ScanResu
   return (
     <PageCard>
       <form onSubmit={scan}>
-        {usesCamera && <CameraBarcodeScanner onCode={(code) => setRows((now) => addScanned(now, code))} />}
+        {usesCamera && (
+          <CameraBarcodeScanner onCode={(code) => setRows((now) => addScannedParcel(now, code))} />
+        )}
         <table className={classes.rows}>
           <thead>
             <tr>
@@ -101,12 +103,12 @@ export function ScanForm({ onScanned }: { onScanned: (results: readonly ScanResu
               <th />
             </tr>
           </thead>
-          <tbody ref={list} onKeyDown={goOn}>
+          <tbody ref={list} onKeyDown={focusNextField}>
             {rows.map((row, index) => (
               <ScanRowFields
                 key={row.key}
                 row={row}
-                place={index + 1}
+                index={index + 1}
                 isOnly={rows.length === 1}
                 onChange={change}
                 onRemove={remove}

@@ -9,7 +9,7 @@ import type { ScanRow, ScanStatus } from './scanRows';
 interface ScanRowFieldsProps {
   row: ScanRow;
   /** Counts from 1. */
-  place: number;
+  index: number;
   isOnly: boolean;
   onChange: (key: number, fields: Partial<ScanRow>) => void;
   onRemove: (key: number) => void;
@@ -18,7 +18,7 @@ interface ScanRowFieldsProps {
 /** The row of a parcel. Memoized, as there may be hundreds. */
 export const ScanRowFields = memo(function ScanRowFields({
   row: { key, awb_no, status, outcome },
-  place,
+  index,
   isOnly,
   onChange,
   onRemove,
@@ -27,7 +27,7 @@ export const ScanRowFields = memo(function ScanRowFields({
   const isDone = outcome === 'done';
   return (
     <tr data-done={isDone || undefined}>
-      <td>{place}</td>
+      <td>{index}</td>
       <td>
         <TextInput
           name="awb_no"

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import type { ScanResult } from '../../../api/orders/shipments';
-import { addScanned, changeRow, newScanRow, noteOutcome, openRows, scansOf } from './scanRows';
+import { addScannedParcel, applyResults, changeRow, newScanRow, pendingRows, toScans } from './scanRows';
 
-const toSend = (rows: Parameters<typeof openRows>[0]) => scansOf(openRows(rows));
+const toSend = (rows: Parameters<typeof pendingRows>[0]) => toScans(pendingRows(rows));
 
 test('sends all rows with a number, including duplicates', () => {
   const rows = [
@@ -30,7 +30,7 @@ test('sends successful rows again only after a change, but unknown numbers alway
   ] as ScanResult[];
   // Before the response arrives, the last row is changed, and another parcel is scanned.
   const now = [...changeRow(sent, last.key, { status: 'hold' }), newScanRow({ awb_no: 'SF-3' })];
-  const noted = noteOutcome(now, sent, results);
+  const noted = applyResults(now, sent, results);
   expect(noted.map(({ outcome }) => outcome)).toEqual(['done', 'unknown', undefined, undefined]);
   expect(toSend(noted)).toEqual([
     { awb_no: 'XX-1', status: 'picked' },
@@ -45,7 +45,7 @@ test('sends successful rows again only after a change, but unknown numbers alway
 
 test('camera scans fill the empty rows, then add new ones without duplicates', () => {
   let rows = [newScanRow({ awb_no: 'SF-1' }), newScanRow({ status: 'hold' })];
-  for (const code of ['SF-2', 'SF-1', 'SF-3', 'SF-3']) rows = addScanned(rows, code);
+  for (const code of ['SF-2', 'SF-1', 'SF-3', 'SF-3']) rows = addScannedParcel(rows, code);
   expect(toSend(rows)).toEqual([
     { awb_no: 'SF-1', status: 'picked' },
     { awb_no: 'SF-2', status: 'hold' },

@@ -20,7 +20,7 @@ export const newScanRow = (fields: Partial<Omit<ScanRow, 'key'>> = {}): ScanRow 
 });
 
 /** The new row has the status of the last one, as it is mostly the same. */
-export const withNextRow = (rows: readonly ScanRow[]): ScanRow[] => [
+export const appendRow = (rows: readonly ScanRow[]): ScanRow[] => [
   ...rows,
   newScanRow({ status: rows.at(-1)?.status }),
 ];
@@ -30,24 +30,28 @@ export const changeRow = (rows: readonly ScanRow[], key: number, fields: Partial
   rows.map((row) => (row.key === key ? { ...row, ...fields, outcome: undefined } : row));
 
 /** Rows that are not processed yet. Sending the others again could reset parcels that have moved on since. */
-export const openRows = (rows: readonly ScanRow[]) =>
+export const pendingRows = (rows: readonly ScanRow[]) =>
   rows.filter(({ awb_no, outcome }) => awb_no.trim() !== '' && outcome !== 'done');
 
-export const scansOf = (rows: readonly ScanRow[]) =>
+export const toScans = (rows: readonly ScanRow[]) =>
   rows.map(({ awb_no, status }) => ({ awb_no: awb_no.trim(), status }));
 
-const plain = (awb_no: string) => awb_no.trim().toUpperCase();
+const normalizeAwb = (awb_no: string) => awb_no.trim().toUpperCase();
 
 /** Stores the result in each row that was sent, unless the row was changed meanwhile. */
-export function noteOutcome(
+export function applyResults(
   rows: readonly ScanRow[],
   sent: readonly ScanRow[],
   results: readonly ScanResult[],
 ): ScanRow[] {
-  const known = new Set(results.filter((one) => one.shipment_id !== null).map((one) => plain(one.awb_no)));
-  const asSent = new Set(sent);
+  const knownNumbers = new Set(
+    results.filter((one) => one.shipment_id !== null).map((one) => normalizeAwb(one.awb_no)),
+  );
+  const sentRows = new Set(sent);
   return rows.map((row) =>
-    asSent.has(row) ? { ...row, outcome: known.has(plain(row.awb_no)) ? 'done' : 'unknown' } : row,
+    sentRows.has(row)
+      ? { ...row, outcome: knownNumbers.has(normalizeAwb(row.awb_no)) ? 'done' : 'unknown' }
+      : row,
   );
 }
 
@@ -55,8 +59,8 @@ export function noteOutcome(
  * Adds a parcel that the camera has read: in the first empty row, else in a new one with the status of the last.
  * Ignores a number that is already in a pending row, as the camera may read it twice.
  */
-export function addScanned(rows: readonly ScanRow[], awb_no: string): ScanRow[] {
-  if (openRows(rows).some((row) => row.awb_no.trim() === awb_no)) return [...rows];
+export function addScannedParcel(rows: readonly ScanRow[], awb_no: string): ScanRow[] {
+  if (pendingRows(rows).some((row) => row.awb_no.trim() === awb_no)) return [...rows];
   const empty = rows.find((row) => !row.awb_no.trim());
   if (empty) return changeRow(rows, empty.key, { awb_no });
   return [...rows, newScanRow({ awb_no, status: rows.at(-1)?.status })];

@@ -30,7 +30,7 @@ import classes from './products.module.css';
 
 const START = { q: '', status: '', category: '', ordering: '', page_size: 50 };
 /** The store takes some minutes to respond, so the list is refetched after these delays. */
-const LOOK_AGAIN_MS = [30_000, 120_000];
+const REFETCH_DELAYS_MS = [30_000, 120_000];
 
 export default function ProductsPage() {
   const { t } = useTranslation();
@@ -114,7 +114,7 @@ function StoreSync({ children }: { children: (button: React.ReactNode) => React.
   const sync = useChange(productChanges.takeFromStore, {
     onDone() {
       setIsQueued(true);
-      for (const pause of LOOK_AGAIN_MS) {
+      for (const pause of REFETCH_DELAYS_MS) {
         setTimeout(() => void queryClient.invalidateQueries({ queryKey: productKeys.lists() }), pause);
       }
     },

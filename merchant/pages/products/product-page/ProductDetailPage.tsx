@@ -53,11 +53,11 @@ function ProductView({ product }: { product: Product }) {
       <div className={classes.top} data-pictured={images.length > 0 || undefined}>
         {images.length > 0 && (
           <div className={classes.pictures} data-several={images.length > 1 || undefined}>
-            {images.map((image, place) => (
+            {images.map((image, index) => (
               <img
                 key={image}
                 src={resolveMediaUrl(image)}
-                alt={`${name_bn} ${place + 1}`}
+                alt={`${name_bn} ${index + 1}`}
                 referrerPolicy="no-referrer"
               />
             ))}

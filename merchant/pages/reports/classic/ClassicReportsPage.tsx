@@ -11,7 +11,7 @@ import {
   CLASSIC_REPORT_CODES,
   classicReportQuery,
   REPORT_EXPORT_FORMATS,
-  reportDownload,
+  reportDownloadChange,
 } from '../../../api/figures/classicReports';
 import { ApplyForm } from '../../../shared/analytics/ApplyForm';
 import { RangeFields } from '../../../shared/analytics/RangeFields';
@@ -31,7 +31,7 @@ export default function ClassicReportsPage() {
   const preview = useQuery(classicReportQuery(applied.report, range));
   const [format, setFormat] = useState<Format>('csv');
   const [fileName, setFileName] = useState('');
-  const download = useChange(reportDownload, { onDone: setFileName });
+  const download = useChange(reportDownloadChange, { onDone: setFileName });
 
   return (
     <Stack className="crm-page">

@@ -26,7 +26,7 @@ import { ProductVisibilityCard } from './ProductVisibilityCard';
 /** Read-only for users without the permission to change these rules. */
 export function AdvancedSettingsForm({ stored }: { stored: AdvancedSettings }) {
   const { t } = useTranslation();
-  const mayChange = useAuthStore(({ permissions }) => permissions.has('feature.hrm_manager'));
+  const canChange = useAuthStore(({ permissions }) => permissions.has('feature.hrm_manager'));
   const record = settingsForm(stored);
   const form = useRecordForm({
     record,
@@ -60,7 +60,7 @@ export function AdvancedSettingsForm({ stored }: { stored: AdvancedSettings }) {
     }) as const;
 
   const rules = (
-    <fieldset disabled={!mayChange} className={classes.rules}>
+    <fieldset disabled={!canChange} className={classes.rules}>
       <PageCard title={t('advancedSettings.orderCreation')}>
         <Stack>
           {switches(ORDER_CREATION_TOGGLES)}
@@ -99,7 +99,7 @@ export function AdvancedSettingsForm({ stored }: { stored: AdvancedSettings }) {
     </fieldset>
   );
 
-  if (!mayChange) {
+  if (!canChange) {
     return (
       <>
         {rules}

@@ -18,9 +18,9 @@ function offeredProducts({ customer, modules = [], hidden_products = [] }: LinkS
   const products = LINKABLE_PRODUCTS.filter(
     ({ code }) => code !== 'customer' || customer?.linked || customer?.suggestion,
   );
-  const offered = modules.filter(({ linked, suggestion }) => linked || suggestion);
+  const visibleModules = modules.filter(({ linked, suggestion }) => linked || suggestion);
   return [
     ...products,
-    ...offered.map(({ code, display_name }) => ({ code: `module:${code}`, name: display_name })),
+    ...visibleModules.map(({ code, display_name }) => ({ code: `module:${code}`, name: display_name })),
   ].map((product) => ({ ...product, isHidden: hidden_products.includes(product.code) }));
 }

@@ -18,11 +18,11 @@ interface MoveMatrixProps {
 /** Allowed moves from the stage of a row to the stage of a column. */
 export function MoveMatrix({ statuses, moves }: MoveMatrixProps) {
   const { t } = useTranslation();
-  const nameOf = (from: number, to: number) => `${from} ${to}`;
+  const moveKey = (from: number, to: number) => `${from} ${to}`;
   const allowed = new Set(
     moves
       .filter(({ active }) => active)
-      .map(({ from_status, to_status }) => nameOf(from_status.id, to_status.id)),
+      .map(({ from_status, to_status }) => moveKey(from_status.id, to_status.id)),
   );
   return (
     // biome-ignore lint/a11y/noNoninteractiveTabindex: without it a table that scrolls can't be scrolled by keyboard
@@ -51,7 +51,7 @@ export function MoveMatrix({ statuses, moves }: MoveMatrixProps) {
                       from={from.id}
                       to={to.id}
                       label={`${from.label_bn} → ${to.label_bn}`}
-                      isAllowed={allowed.has(nameOf(from.id, to.id))}
+                      isAllowed={allowed.has(moveKey(from.id, to.id))}
                     />
                   )}
                 </td>

@@ -22,7 +22,7 @@ export function SubStatusTable({ statuses, onEdit }: SubStatusTableProps) {
         {
           head: t('contacts.subStatus'),
           phone: [1, 'start'],
-          cell: ({ label_bn, color }) => <b style={{ color: readable(color) }}>{label_bn}</b>,
+          cell: ({ label_bn, color }) => <b style={{ color: readableColor(color) }}>{label_bn}</b>,
         },
         {
           head: t('contacts.subStatusCode'),
@@ -56,7 +56,7 @@ export function SubStatusTable({ statuses, onEdit }: SubStatusTableProps) {
 }
 
 /** Mixes the stage's colour with the text colour, so that it is readable in both themes. */
-const readable = (color: string) => `color-mix(in srgb, ${color} 50%, var(--crm-text))`;
+const readableColor = (color: string) => `color-mix(in srgb, ${color} 50%, var(--crm-text))`;
 
 function ActiveSwitch({ status: { id, active, is_system, label_bn } }: { status: ContactSubStatus }) {
   const { t } = useTranslation();

@@ -6,7 +6,12 @@ import { differing } from '../../../../common/values/differing';
 import { type CourierAdapter, type CourierConnection, courierChanges } from '../../../api/orders/shipments';
 import { ConnectionForm } from '../shared/ConnectionForm';
 import type { Outcome } from '../shared/Outcome';
-import { CredentialFields, type Credentials, isFilled, trimmed } from './CredentialFields';
+import {
+  areCredentialsFilled,
+  CredentialFields,
+  type Credentials,
+  trimCredentials,
+} from './CredentialFields';
 
 const NEW_COURIER = { adapter_code: 'steadfast', name: '', secrets: {} as Credentials, is_preferred: true };
 
@@ -28,14 +33,14 @@ export function ConnectCourierForm({ adapters, outcome, onConnected }: ConnectCo
     input: (_, { adapter_code, name, secrets, is_preferred }) => ({
       adapter_code,
       display_name: name.trim(),
-      credentials: trimmed(secrets),
+      credentials: trimCredentials(secrets),
       is_preferred,
     }),
     onSaved(connection, { credentials }) {
       form.set({
         adapter_code,
         is_preferred,
-        secrets: differing(trimmed(secrets), credentials) as Credentials,
+        secrets: differing(trimCredentials(secrets), credentials) as Credentials,
       });
       onConnected(connection);
     },
@@ -49,7 +54,11 @@ export function ConnectCourierForm({ adapters, outcome, onConnected }: ConnectCo
       form={form}
       outcome={outcome}
       test={test}
-      access={isFilled(adapter, secrets) ? { adapter_code, credentials: trimmed(secrets) } : null}
+      access={
+        areCredentialsFilled(adapter, secrets)
+          ? { adapter_code, credentials: trimCredentials(secrets) }
+          : null
+      }
       isNamed={name.trim() !== ''}
       testText={t('couriers.test')}
       connectText={t('couriers.connect')}

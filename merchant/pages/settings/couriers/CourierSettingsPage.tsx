@@ -8,7 +8,7 @@ import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
 import { type CourierConnection, shipmentQueries } from '../../../api/orders/shipments';
-import { OnceShown } from '../shared/OnceShown';
+import { OneTimeSecrets } from '../shared/OneTimeSecrets';
 import { useOutcome } from '../shared/Outcome';
 import { ConnectCourierForm } from './ConnectCourierForm';
 import { CourierTable } from './CourierTable';
@@ -35,7 +35,7 @@ export default function CourierSettingsPage() {
     <Stack className="crm-page">
       <PageHead title={t('couriers.title')} note={t('couriers.subtitle')} />
       {outcome.alert}
-      <OnceShown
+      <OneTimeSecrets
         title={t('couriers.webhookRevealTitle')}
         hint={t(revealed?.webhook_hmac_secret ? 'couriers.webhookRevealHint' : 'couriers.secretLost')}
         values={[

@@ -28,10 +28,10 @@ interface CourierTableProps {
 export function CourierTable(props: CourierTableProps) {
   const { couriers, adapters, withInactive, outcome, onUpdated } = props;
   const { t } = useTranslation();
-  const editing = useDialogFor<CourierConnection>();
+  const editDialog = useDialogFor<CourierConnection>();
   function updated(connection: CourierConnection) {
     outcome.succeed(t('couriers.updatedOk'));
-    editing.onClose();
+    editDialog.onClose();
     onUpdated(connection);
   }
   const update = useChange(courierChanges.update, { onDone: updated, onFailure: outcome.fail });
@@ -81,7 +81,7 @@ export function CourierTable(props: CourierTableProps) {
             cell: ({ webhook_url: address }) =>
               address ? (
                 <span className={classes.address} dir="ltr">
-                  {address} <CopyButton look="icon" text={address} />
+                  {address} <CopyButton variant="icon" text={address} />
                 </span>
               ) : (
                 '—'
@@ -97,18 +97,18 @@ export function CourierTable(props: CourierTableProps) {
                 courier={courier}
                 update={update}
                 remove={remove}
-                onEdit={() => editing.open(courier)}
+                onEdit={() => editDialog.open(courier)}
               />
             ),
           },
         ]}
       />
-      {editing.opened && (
+      {editDialog.opened && (
         <EditCourierDialog
-          courier={editing.row}
-          fields={adapterOf(editing.row)?.credential_fields ?? []}
+          courier={editDialog.row}
+          fields={adapterOf(editDialog.row)?.credential_fields ?? []}
           onSaved={updated}
-          onClose={editing.onClose}
+          onClose={editDialog.onClose}
         />
       )}
     </>

@@ -27,9 +27,9 @@ export const CredentialFields = ({ fields, value, onChange, isStored = false }: 
     );
   });
 
-export const trimmed = (credentials: Credentials) =>
+export const trimCredentials = (credentials: Credentials) =>
   Object.fromEntries(Object.entries(credentials).map(([key, text]) => [key, text.trim()]));
 
 /** False if the adapter isn't loaded yet. */
-export const isFilled = (adapter: CourierAdapter | undefined, credentials: Credentials) =>
+export const areCredentialsFilled = (adapter: CourierAdapter | undefined, credentials: Credentials) =>
   adapter?.credential_fields.every(({ key, required }) => !required || credentials[key]?.trim()) ?? false;

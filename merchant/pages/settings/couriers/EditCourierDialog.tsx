@@ -9,7 +9,7 @@ import {
   courierChanges,
   shipmentQueries,
 } from '../../../api/orders/shipments';
-import { CredentialFields, type Credentials, trimmed } from './CredentialFields';
+import { CredentialFields, type Credentials, trimCredentials } from './CredentialFields';
 
 interface EditCourierDialogProps {
   courier: CourierConnection;
@@ -31,12 +31,12 @@ export function EditCourierDialog({ courier, fields, onSaved, onClose }: EditCou
       id: courier.id,
       opened: { display_name },
       edited: { display_name: typed.display_name.trim() || display_name },
-      ...(hasFilled(typed.secrets) && { credentials: filled(typed.secrets) }),
+      ...(hasFilledCredentials(typed.secrets) && { credentials: filledCredentials(typed.secrets) }),
     }),
     onSaved,
   });
   const name = form.values.display_name.trim();
-  const isUnchanged = (!name || name === display_name) && !hasFilled(form.values.secrets);
+  const isUnchanged = (!name || name === display_name) && !hasFilledCredentials(form.values.secrets);
 
   return (
     <Modal opened onClose={onClose} title={t('couriers.editConfirmTitle')}>
@@ -64,6 +64,7 @@ export function EditCourierDialog({ courier, fields, onSaved, onClose }: EditCou
   );
 }
 
-const filled = (credentials: Credentials) =>
-  Object.fromEntries(Object.entries(trimmed(credentials)).filter(([, text]) => text));
-const hasFilled = (credentials: Credentials) => Object.keys(filled(credentials)).length > 0;
+const filledCredentials = (credentials: Credentials) =>
+  Object.fromEntries(Object.entries(trimCredentials(credentials)).filter(([, text]) => text));
+const hasFilledCredentials = (credentials: Credentials) =>
+  Object.keys(filledCredentials(credentials)).length > 0;

@@ -39,12 +39,12 @@ test('a courier can be tested and connected, and its webhook secret is shown onl
   await expect(success).toBeVisible();
   const deactivate = row.getByRole('button', { name: 'Deactivate' });
   await deactivate.hover();
-  const place = await deactivate.boundingBox();
+  const buttonBox = await deactivate.boundingBox();
   platform.store.get(faults).add({ path: '/crm/api/v1/couriers/', method: 'PATCH', status: 500, times: 2 });
   await deactivate.click();
   await expect(page.getByText('Something went wrong at Brimvale')).toBeVisible();
   await expect(success).toBeHidden();
-  expect(await deactivate.boundingBox()).toEqual(place);
+  expect(await deactivate.boundingBox()).toEqual(buttonBox);
 
   await page.reload();
   await expect(row).toBeVisible();

@@ -31,7 +31,7 @@ export default function CustomFieldsPage() {
     }),
   );
   const setActive = useChange(customFieldChanges.setActive);
-  const mayChange = useAuthStore(({ permissions }) => permissions.has('feature.hrm_manager'));
+  const canChange = useAuthStore(({ permissions }) => permissions.has('feature.hrm_manager'));
   const actions: DataColumn<CustomFieldDefinition> = {
     head: t('common.actions'),
     end: true,
@@ -52,7 +52,7 @@ export default function CustomFieldsPage() {
   return (
     <Stack className="crm-page">
       <PageHead title={t('settings.fieldsTitle')} note={t('settings.fieldsSubtitle')} />
-      {mayChange && (
+      {canChange && (
         <PageCard title={t('settings.createField')}>
           <NewFieldForm />
         </PageCard>
@@ -116,7 +116,7 @@ export default function CustomFieldsPage() {
                       </Badge>
                     ),
                   },
-                  ...(mayChange ? [actions] : []),
+                  ...(canChange ? [actions] : []),
                 ]}
               />
             )}

@@ -18,7 +18,7 @@ const TEXTS = { on: 'On', off: 'Off', founder_only: 'FounderOnly' } as const;
 export function ConfirmStatus({ item, status, change, onClose }: ConfirmStatusProps) {
   const { t } = useTranslation();
   const { feature_key, name } = item;
-  const isThis = change.failed?.feature_key === feature_key && change.failed.status === status;
+  const isSameChange = change.failed?.feature_key === feature_key && change.failed.status === status;
   return (
     <Modal opened onClose={onClose} title={t(`functionController.confirm${TEXTS[status]}Title`)}>
       <Stack>
@@ -27,7 +27,7 @@ export function ConfirmStatus({ item, status, change, onClose }: ConfirmStatusPr
         <Text fz={12} ff="monospace" dir="ltr" style={{ overflowWrap: 'anywhere' }}>
           {feature_key}: {item.status} → {status}
         </Text>
-        <FailureAlert title={t('functionController.updateError')} error={isThis && change.error} />
+        <FailureAlert title={t('functionController.updateError')} error={isSameChange && change.error} />
         <Group justify="flex-end" gap="xs">
           <Button onClick={onClose}>{t('functionController.cancel')}</Button>
           <Button

@@ -21,7 +21,7 @@ export function FunctionCatalog({ items }: { items: readonly FunctionCatalogItem
   const [filter, setFilter] = useState<FunctionFilter>({ search: '', category: null, descending: false });
   /** Groups that the user has expanded. A search expands all groups, without changing this. */
   const [opened, setOpened] = useState<string[]>([]);
-  const confirming = useDialogFor<{ item: FunctionCatalogItem; status: FunctionStatus }>();
+  const confirmDialog = useDialogFor<{ item: FunctionCatalogItem; status: FunctionStatus }>();
   const change = useChange(functionStatusChange, {
     onDone({ feature_key, status }) {
       notifications.show({
@@ -29,7 +29,7 @@ export function FunctionCatalog({ items }: { items: readonly FunctionCatalogItem
         title: t('functionController.updated'),
         message: `${feature_key} → ${status}`,
       });
-      confirming.onClose();
+      confirmDialog.onClose();
     },
   });
   const shown = useMemo(() => filterFunctions(items, filter, i18n.language), [items, filter, i18n.language]);
@@ -99,15 +99,15 @@ export function FunctionCatalog({ items }: { items: readonly FunctionCatalogItem
                 <FunctionTable
                   items={functions}
                   isBusy={change.isPending}
-                  onChoose={(item, status) => confirming.open({ item, status })}
+                  onChoose={(item, status) => confirmDialog.open({ item, status })}
                 />
               </Accordion.Panel>
             </Accordion.Item>
           ))}
         </Accordion>
       )}
-      {confirming.opened && (
-        <ConfirmStatus {...confirming.row} change={change} onClose={confirming.onClose} />
+      {confirmDialog.opened && (
+        <ConfirmStatus {...confirmDialog.row} change={change} onClose={confirmDialog.onClose} />
       )}
     </>
   );

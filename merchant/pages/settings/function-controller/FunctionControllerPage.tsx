@@ -13,7 +13,7 @@ import { FunctionCatalog } from './FunctionCatalog';
 import { StatusHistory } from './StatusHistory';
 
 /** The account hub has the same page for the whole platform. */
-const IN_HUB = `${ACCOUNT_BASE.replace(/\/+$/, '')}/settings/function-controller`;
+const HUB_PAGE_URL = `${ACCOUNT_BASE.replace(/\/+$/, '')}/settings/function-controller`;
 
 export default function FunctionControllerPage() {
   const { t } = useTranslation();
@@ -40,7 +40,7 @@ function FunctionController() {
           title={t('functionController.accountSotTitle')}
           text={t('functionController.accountSotBody')}
         >
-          <Anchor inherit href={IN_HUB} target="_blank" rel="noreferrer">
+          <Anchor inherit href={HUB_PAGE_URL} target="_blank" rel="noreferrer">
             {t('functionController.accountSotLink')} <IconExternalLink size={13} stroke={1.6} />
           </Anchor>
         </Notice>

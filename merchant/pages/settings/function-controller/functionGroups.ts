@@ -38,8 +38,8 @@ function functionGroupOf({ feature_key: key, module_code }: FunctionCatalogItem)
 }
 
 function rankOf(group: string): number {
-  const place = FUNCTION_GROUP_ORDER.indexOf(group);
-  return place < 0 ? FUNCTION_GROUP_ORDER.length : place;
+  const index = FUNCTION_GROUP_ORDER.indexOf(group);
+  return index < 0 ? FUNCTION_GROUP_ORDER.length : index;
 }
 
 export const functionDisplayName = ({ name, name_bn }: FunctionCatalogItem, language: string) =>

@@ -6,14 +6,14 @@ import { PageHead } from '../../../../common/office/PageHead';
 import { menuIcon } from '../../../frame/menuIcons';
 import { useAuthStore } from '../../../frame/session';
 import classes from './SettingsHub.module.css';
-import { isCardOpen, openSettings, SETTINGS_HUB_CARDS } from './settingsHubCards';
+import { accessibleSettings, isCardAccessible, SETTINGS_HUB_CARDS } from './settingsHubCards';
 
 /** All settings: first those that the sidebar's groups don't list, then these groups. */
 export default function SettingsHubPage() {
   const { t } = useTranslation();
   const session = useAuthStore();
-  const cards = SETTINGS_HUB_CARDS.filter((card) => isCardOpen(card, session));
-  const groups = openSettings(session, session.menuPositions);
+  const cards = SETTINGS_HUB_CARDS.filter((card) => isCardAccessible(card, session));
+  const groups = accessibleSettings(session, session.menuPositions);
   return (
     <Stack className="crm-page" gap="lg">
       <PageHead title={t('shell.brimvaleSettings')} note={t('settings.hubHintBrimvale')} />

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { MenuAccess } from '../../../frame/menuAccess';
-import { openSettings } from './settingsHubCards';
+import { accessibleSettings } from './settingsHubCards';
 
 const access = (rights: readonly string[], hidden: readonly string[] = []): MenuAccess => ({
   isMenuVisible: (key) => !hidden.includes(key),
@@ -21,6 +21,6 @@ test.each<[string, MenuAccess, string[]]>([
     ['/settings/contact-sub-statuses'],
   ],
 ])('%s', (_, rights, paths) => {
-  const groups = openSettings(rights, {});
+  const groups = accessibleSettings(rights, {});
   expect(groups.flatMap(({ submenus = [] }) => submenus.map(({ path }) => path))).toEqual(paths);
 });

@@ -57,7 +57,7 @@ export const SETTINGS_HUB_CARDS: readonly SettingsCard[] = [
   },
 ];
 
-export function isCardOpen(card: SettingsCard, session: MenuAccess & { claims: SessionClaims | null }) {
+export function isCardAccessible(card: SettingsCard, session: MenuAccess & { claims: SessionClaims | null }) {
   const { menuKey, permission, featureKey, founderOnly } = card;
   return (
     (!founderOnly || session.claims?.role === 'founder') &&
@@ -72,7 +72,10 @@ export function isCardOpen(card: SettingsCard, session: MenuAccess & { claims: S
 const GROUPS = ['SETUP_ALL', 'BUSINESS_SETTINGS'];
 
 /** The settings in the sidebar that the user may open, in the sidebar's order. */
-export function openSettings(access: MenuAccess, positions: Readonly<Record<string, number>>): MenuItem[] {
+export function accessibleSettings(
+  access: MenuAccess,
+  positions: Readonly<Record<string, number>>,
+): MenuItem[] {
   const isOpen = (item: MenuItem) =>
     item.path !== undefined && item.enabled && isMenuItemAllowed(item, access);
   return sortMenuByPosition(MENU_CATALOG, positions)

@@ -23,8 +23,12 @@ const GAP = 14;
 /** A top-level menu entry with all of its children. Expanding a card only moves those in the same column. */
 export function MenuGroupCard({ item, controls, isExpanded, onExpand }: MenuGroupCardProps) {
   const { t } = useTranslation();
-  const { item: place, handle, isDragging } = useSortableItem(item.menuKey, { disabled: !controls.canDrag });
-  const [measured, { height }] = useResizeObserver<HTMLDivElement>();
+  const {
+    item: sortableItem,
+    handle,
+    isDragging,
+  } = useSortableItem(item.menuKey, { disabled: !controls.canDrag });
+  const [contentRef, { height }] = useResizeObserver<HTMLDivElement>();
   const children = item.submenus ?? [];
   const hasChildren = children.length > 0;
   const Chevron = isExpanded ? IconChevronDown : IconChevronRight;
@@ -38,11 +42,11 @@ export function MenuGroupCard({ item, controls, isExpanded, onExpand }: MenuGrou
       {...handle}
       // A group, as a button must not contain other controls.
       {...(controls.canDrag && { role: 'group', 'aria-label': t(item.labelKey) })}
-      {...place}
+      {...sortableItem}
       // Plus 2 px for the borders.
-      style={{ ...place.style, gridRowEnd: `span ${Math.ceil((height + 2 + GAP) / ROW)}` }}
+      style={{ ...sortableItem.style, gridRowEnd: `span ${Math.ceil((height + 2 + GAP) / ROW)}` }}
     >
-      <div ref={measured}>
+      <div ref={contentRef}>
         <MenuTreeRow
           item={item}
           level={0}

@@ -16,7 +16,7 @@ import type { MenuVisibilityRow } from '../../../frame/session';
 import { Notice } from '../shared/Notice';
 import { MenuGroupCard } from './MenuGroupCard';
 import classes from './MenuSettings.module.css';
-import { DRAG_DISTANCE, inOrder, type MenuTreeControls } from './MenuTree';
+import { DRAG_DISTANCE, type MenuTreeControls, sortSiblings } from './MenuTree';
 import {
   countRoleOverrides,
   countShown,
@@ -137,7 +137,7 @@ export function MenuSettings({ rows, role, isLayout }: MenuSettingsProps) {
           onReorder={controls.reorder}
         >
           <div className={classes.grid} data-rows>
-            {inOrder(shownEntries, controls.order).map((item) => (
+            {sortSiblings(shownEntries, controls.order).map((item) => (
               <MenuGroupCard
                 key={item.menuKey}
                 item={item}

@@ -31,7 +31,7 @@ export interface MenuTreeControls {
 export const DRAG_DISTANCE = 6;
 
 /** Sorts siblings as they were just dropped, else by their saved order. */
-export const inOrder = (items: readonly MenuItem[], order: readonly string[] | undefined) =>
+export const sortSiblings = (items: readonly MenuItem[], order: readonly string[] | undefined) =>
   order && items[0] && order.includes(items[0].menuKey)
     ? order.flatMap((key) => items.filter(({ menuKey }) => menuKey === key))
     : items;
@@ -49,7 +49,7 @@ export function MenuTreeLevel({ items, level, controls }: LevelProps & { items: 
       ids={items.map(({ menuKey }) => menuKey)}
       onReorder={controls.reorder}
     >
-      {inOrder(items, controls.order).map((item) => (
+      {sortSiblings(items, controls.order).map((item) => (
         <MenuTreeNode key={item.menuKey} item={item} level={level} controls={controls} />
       ))}
     </Sortable>
@@ -58,7 +58,7 @@ export function MenuTreeLevel({ items, level, controls }: LevelProps & { items: 
 
 function MenuTreeNode({ item, level, controls }: LevelProps & { item: MenuItem }) {
   const { t } = useTranslation();
-  const { item: place, handle } = useSortableItem(item.menuKey, { disabled: !controls.canDrag });
+  const { item: sortableItem, handle } = useSortableItem(item.menuKey, { disabled: !controls.canDrag });
   const { submenus = [] } = item;
   return (
     <div
@@ -67,7 +67,7 @@ function MenuTreeNode({ item, level, controls }: LevelProps & { item: MenuItem }
       tabIndex={controls.itemTab}
       {...handle}
       {...(controls.canDrag && { role: 'group', 'aria-label': t(item.labelKey) })}
-      {...place}
+      {...sortableItem}
     >
       <MenuTreeRow item={item} level={level} controls={controls} />
       {submenus.length > 0 && <MenuTreeLevel items={submenus} level={level + 1} controls={controls} />}

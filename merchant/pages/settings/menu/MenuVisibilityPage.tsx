@@ -12,12 +12,12 @@ import { Notice } from '../shared/Notice';
 import { HelpLinksCard } from './HelpLinksCard';
 import { MenuSettings } from './MenuSettings';
 
-const GLOBAL = 'global';
+const GLOBAL_SCOPE = 'global';
 
 /** Settings for which entries the sidebar shows, for all users or for one role, and in which order. */
 export default function MenuVisibilityPage() {
   const { t } = useTranslation();
-  const [scope, setScope] = useState(GLOBAL);
+  const [scope, setScope] = useState(GLOBAL_SCOPE);
   const [isLayout, setIsLayout] = useState(false);
   const rows = useQuery(menuSettingsQuery());
   const roles = getChoices(useQuery(roleQueries.all()));
@@ -33,7 +33,7 @@ export default function MenuVisibilityPage() {
             label={t('settings.menuScope')}
             {...roles.field}
             data={[
-              { value: GLOBAL, label: t('settings.menuScopeGlobal') },
+              { value: GLOBAL_SCOPE, label: t('settings.menuScopeGlobal') },
               ...roles.all.map(({ id, name_bn, code }) => ({
                 value: String(id),
                 label: name_bn || code,
@@ -41,8 +41,8 @@ export default function MenuVisibilityPage() {
               })),
             ]}
             // A colleague may have deleted the role meanwhile.
-            value={role ? scope : GLOBAL}
-            onChange={(value) => setScope(value ?? GLOBAL)}
+            value={role ? scope : GLOBAL_SCOPE}
+            onChange={(value) => setScope(value ?? GLOBAL_SCOPE)}
           />
           <Switch
             mih="var(--crm-control)"

@@ -15,22 +15,22 @@ const { setVisibility } = menuChanges;
 type Input = Parameters<typeof setVisibility.run>[0];
 
 /** Hiding any of these entries also closes the page with the switches, which nothing else could open again. */
-const WAY_HERE = new Set(menuChain('BUSINESS.menu').flatMap(expandMenuKeyAliases));
+const MENU_PAGE_KEYS = new Set(menuChain('BUSINESS.menu').flatMap(expandMenuKeyAliases));
 
 /** Shows or hides menu entries. If that closes this page, a notification offers to undo it. */
 export function useVisibilityChange(role: HrmRole | null) {
   const { t } = useTranslation();
   const queryClient = useQueryClient();
   const myRole = useAuthStore(({ claims }) => claims?.role);
-  const isMine = role === null || role.code === myRole;
+  const affectsOwnMenu = role === null || role.code === myRole;
 
-  function offerWayBack(input: Input) {
+  function offerUndo(input: Input) {
     const id = 'menu-closed';
     const undo = () => {
       notifications.hide(id);
       sendChange(queryClient, setVisibility, { ...input, visible: true }).catch((error: unknown) => {
         toastFailure(error);
-        offerWayBack(input);
+        offerUndo(input);
       });
     };
     notifications.show({
@@ -55,7 +55,8 @@ export function useVisibilityChange(role: HrmRole | null) {
     async run(input, options) {
       const stored = await setVisibility.run(input, options);
       // Before the permissions are refetched, which unmounts the page.
-      if (isMine && !input.visible && input.keys.some((key) => WAY_HERE.has(key))) offerWayBack(input);
+      if (affectsOwnMenu && !input.visible && input.keys.some((key) => MENU_PAGE_KEYS.has(key)))
+        offerUndo(input);
       return stored;
     },
   });

@@ -26,16 +26,16 @@ const isMatch = (query: string) => (note: NewUpdateNote) =>
 export function UpdateList({ tab, onTab, updates, promotes }: UpdateListProps) {
   const { t } = useTranslation();
   const [search, setSearch] = useState('');
-  const [ticked, setSelected] = useState<readonly number[]>([]);
-  const [isAdding, adding] = useDisclosure();
-  const [isPublishing, publishing] = useDisclosure();
+  const [checkedIds, setCheckedIds] = useState<readonly number[]>([]);
+  const [isAdding, addDialog] = useDisclosure();
+  const [isPublishing, publishDialog] = useDisclosure();
   const query = search.trim().toLowerCase();
   const isPending = tab === 'pending';
   // Another founder may have published some of them meanwhile.
-  const selected = ticked.filter((id) => updates.data?.items.some((note) => note.id === id));
+  const selected = checkedIds.filter((id) => updates.data?.items.some((note) => note.id === id));
 
   function openTab(next: NewUpdateState) {
-    setSelected([]);
+    setCheckedIds([]);
     onTab(next);
   }
 
@@ -51,9 +51,14 @@ export function UpdateList({ tab, onTab, updates, promotes }: UpdateListProps) {
           onChange={(value) => openTab(value as NewUpdateState)}
         />
         <Group gap="xs">
-          <Button onClick={adding.open}>{t('newUpdate.add')}</Button>
+          <Button onClick={addDialog.open}>{t('newUpdate.add')}</Button>
           {isPending && (
-            <Button variant="filled" color="teal" disabled={selected.length === 0} onClick={publishing.open}>
+            <Button
+              variant="filled"
+              color="teal"
+              disabled={selected.length === 0}
+              onClick={publishDialog.open}
+            >
               {t('newUpdate.publishSelected', { count: selected.length })}
             </Button>
           )}
@@ -73,7 +78,7 @@ export function UpdateList({ tab, onTab, updates, promotes }: UpdateListProps) {
           {({ items }) => {
             const shown = items.filter(isMatch(query));
             return shown.length > 0 ? (
-              <UpdateTable notes={shown} selected={isPending ? selected : null} onSelect={setSelected} />
+              <UpdateTable notes={shown} selected={isPending ? selected : null} onSelect={setCheckedIds} />
             ) : (
               <Center p="xl">
                 <Stack align="center">
@@ -86,20 +91,20 @@ export function UpdateList({ tab, onTab, updates, promotes }: UpdateListProps) {
                           : 'newUpdate.emptyPending',
                     )}
                   </Text>
-                  {isPending && !query && <Button onClick={adding.open}>{t('newUpdate.add')}</Button>}
+                  {isPending && !query && <Button onClick={addDialog.open}>{t('newUpdate.add')}</Button>}
                 </Stack>
               </Center>
             );
           }}
         </Loaded>
       </PageCard>
-      <AddUpdateDialog opened={isAdding} onClose={adding.close} onAdded={() => openTab('pending')} />
+      <AddUpdateDialog opened={isAdding} onClose={addDialog.close} onAdded={() => openTab('pending')} />
       <PublishDialog
         opened={isPublishing}
-        onClose={publishing.close}
+        onClose={publishDialog.close}
         ids={selected}
         promotes={promotes}
-        onPublished={() => setSelected([])}
+        onPublished={() => setCheckedIds([])}
       />
     </>
   );

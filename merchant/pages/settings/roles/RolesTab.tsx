@@ -31,9 +31,9 @@ export function RolesTab({ selected, onSelect }: RolesTabProps) {
   const head = useRef<HTMLDivElement>(null);
   const matrix = useRef<HTMLDivElement>(null);
   const isPhone = useScreenUpTo('phone');
-  const [isCreating, dialog] = useDisclosure();
+  const [isCreating, createDialog] = useDisclosure();
   const [filter, setFilter] = useState(NO_FILTER);
-  const renaming = useDialogFor<HrmRole>();
+  const renameDialog = useDialogFor<HrmRole>();
   /** Error of the last change of a role or its permissions. */
   const [failure, setFailure] = useState({ error: null as unknown, count: 0 });
   const setError = (error: unknown) => setFailure(({ count }) => ({ error, count: count + 1 }));
@@ -47,7 +47,7 @@ export function RolesTab({ selected, onSelect }: RolesTabProps) {
     onFailure: setError,
   });
   // The staff list may link to the platform's own role, which only founders may see.
-  const shown = selected === 'founder' && myRole !== 'founder' ? null : selected;
+  const shownRole = selected === 'founder' && myRole !== 'founder' ? null : selected;
 
   function select(code: string) {
     onSelect(code);
@@ -55,9 +55,9 @@ export function RolesTab({ selected, onSelect }: RolesTabProps) {
     if (isPhone) requestAnimationFrame(() => void matrix.current?.scrollIntoView({ behavior: 'smooth' }));
   }
 
-  function created({ code }: HrmRole) {
+  function handleCreated({ code }: HrmRole) {
     clearError();
-    dialog.close();
+    createDialog.close();
     onSelect(code);
     head.current?.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
   }
@@ -71,7 +71,11 @@ export function RolesTab({ selected, onSelect }: RolesTabProps) {
             {t('hrm.rolesSubtitle')}
           </Text>
         </div>
-        <Button variant="filled" leftSection={<IconPlus size={16} stroke={1.6} />} onClick={dialog.open}>
+        <Button
+          variant="filled"
+          leftSection={<IconPlus size={16} stroke={1.6} />}
+          onClick={createDialog.open}
+        >
           {t('hrm.createRole')}
         </Button>
       </Group>
@@ -85,10 +89,10 @@ export function RolesTab({ selected, onSelect }: RolesTabProps) {
                 <RoleCard
                   key={role.code}
                   role={role}
-                  isSelected={role.code === shown}
+                  isSelected={role.code === shownRole}
                   isBusy={remove.isPending}
                   onSelect={() => select(role.code)}
-                  onRename={() => renaming.open(role)}
+                  onRename={() => renameDialog.open(role)}
                   onDelete={() => {
                     if (window.confirm(t('hrm.deleteRoleConfirm', { code: role.code }))) {
                       remove.press(role.code);
@@ -97,14 +101,14 @@ export function RolesTab({ selected, onSelect }: RolesTabProps) {
                 />
               ))}
             </SimpleGrid>
-            {shown === null && <Center className={classes.hint}>{t('hrm.selectRoleHint')}</Center>}
+            {shownRole === null && <Center className={classes.hint}>{t('hrm.selectRoleHint')}</Center>}
           </Stack>
         )}
       </Loaded>
-      {shown !== null && (
+      {shownRole !== null && (
         <div ref={matrix} className={classes.reached}>
           <PermissionMatrix
-            role={shown}
+            role={shownRole}
             filter={filter}
             onFilter={setFilter}
             onDone={clearError}
@@ -112,14 +116,19 @@ export function RolesTab({ selected, onSelect }: RolesTabProps) {
           />
         </div>
       )}
-      <CreateRoleDialog opened={isCreating} onClose={dialog.close} onCreated={created} onFailure={setError} />
-      {renaming.opened && (
+      <CreateRoleDialog
+        opened={isCreating}
+        onClose={createDialog.close}
+        onCreated={handleCreated}
+        onFailure={setError}
+      />
+      {renameDialog.opened && (
         <RenameRoleDialog
-          role={renaming.row}
-          onClose={renaming.onClose}
+          role={renameDialog.row}
+          onClose={renameDialog.onClose}
           onDone={() => {
             clearError();
-            renaming.onClose();
+            renameDialog.onClose();
           }}
           onFailure={setError}
         />

@@ -3,20 +3,20 @@ import type { HrmRole } from '../../../api/staff/roles';
 /** Names of roles, and which of them a user may see. */
 
 /** A code as words: `sales_lead` reads "Sales lead". */
-export function humanized(code: string): string {
+export function humanizeCode(code: string): string {
   const words = code.replaceAll('_', ' ').trim();
   return words.charAt(0).toUpperCase() + words.slice(1);
 }
 
 export function roleLabel(code: string, roles: readonly HrmRole[], language = 'en'): string {
   const name = language === 'en' ? '' : roles.find((role) => role.code === code)?.name_bn;
-  return name || humanized(code);
+  return name || humanizeCode(code);
 }
 
 /** A company's own roles have the same name in all languages. */
 export function roleCardName({ code, name_bn, is_system }: HrmRole, language: string): string {
   if (!is_system && name_bn) return name_bn;
-  return language === 'en' ? humanized(code) : name_bn || code;
+  return language === 'en' ? humanizeCode(code) : name_bn || code;
 }
 
 export const ROLE_COLORS: Readonly<Record<string, string>> = {

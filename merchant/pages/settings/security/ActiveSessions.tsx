@@ -13,13 +13,13 @@ export function ActiveSessions() {
   const { t } = useTranslation();
   const sessions = useQuery(sessionsQuery());
   const revoke = useChange(sessionChanges.revoke);
-  const everywhere = useChange(sessionChanges.logoutAll);
+  const logoutAll = useChange(sessionChanges.logoutAll);
 
   return (
     <PageCard
       title={t('auth.sessions')}
       end={
-        <Button variant="light" color="red" loading={everywhere.isPending} onClick={() => everywhere.press()}>
+        <Button variant="light" color="red" loading={logoutAll.isPending} onClick={() => logoutAll.press()}>
           {t('auth.logoutAll')}
         </Button>
       }
@@ -43,7 +43,7 @@ export function ActiveSessions() {
           </Stack>
         )}
       </Loaded>
-      <FailureAlert error={everywhere.error ?? revoke.error} />
+      <FailureAlert error={logoutAll.error ?? revoke.error} />
     </PageCard>
   );
 }

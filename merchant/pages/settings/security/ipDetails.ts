@@ -10,7 +10,7 @@ interface IpWords {
 export function ipDetails(address: IpActivity, words: IpWords): string {
   const { order_count_24h: orders, last_event_kind: event, blocked, blocked_reason: reason } = address;
   const counted = orders > 0 ? `${orders} ${words.orders}` : '';
-  const happened = event && (event === 'order_burst' ? words.orderBurst : words.blockedAttempt);
-  const seen = [counted, happened].filter(Boolean).join(' · ');
-  return blocked && reason ? `${seen} · ${reason}` : seen;
+  const eventText = event && (event === 'order_burst' ? words.orderBurst : words.blockedAttempt);
+  const activity = [counted, eventText].filter(Boolean).join(' · ');
+  return blocked && reason ? `${activity} · ${reason}` : activity;
 }

@@ -56,9 +56,9 @@ test('a failed IP block shows an error and does not move the Block button', asyn
   await enterCrm(OWNER, '/settings/security');
   const row = page.getByRole('listitem').filter({ hasText: '203.0.113.80' });
   const block = row.getByRole('button', { name: 'Block' });
-  const place = await block.boundingBox();
+  const buttonBox = await block.boundingBox();
   platform.store.get(faults).add({ path: '/crm/api/v1/security/ips/', method: 'POST', status: 500 });
   await block.click();
   await expect(page.getByText('Something went wrong at Brimvale')).toBeInViewport();
-  expect(await block.boundingBox()).toEqual(place);
+  expect(await block.boundingBox()).toEqual(buttonBox);
 });

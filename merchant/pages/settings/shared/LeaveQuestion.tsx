@@ -12,20 +12,20 @@ interface LeaveQuestionProps {
 export function LeaveQuestion({ isDirty, onLeave }: LeaveQuestionProps) {
   const { t } = useTranslation();
   const mayLeave = useRef(false);
-  const giveUp = useEffectEvent(() => onLeave?.());
+  const discard = useEffectEvent(() => onLeave?.());
 
   useEffect(() => {
     if (!isDirty) return;
     mayLeave.current = false;
-    function ask(event: MouseEvent) {
+    function confirmLeaving(event: MouseEvent) {
       const link = (event.target as Element).closest('a');
-      const opensElsewhere = event.ctrlKey || event.metaKey || event.shiftKey || link?.target === '_blank';
-      if (!link?.href || link.download || opensElsewhere || mayLeave.current) return;
+      const opensNewTab = event.ctrlKey || event.metaKey || event.shiftKey || link?.target === '_blank';
+      if (!link?.href || link.download || opensNewTab || mayLeave.current) return;
       event.preventDefault();
       event.stopPropagation();
       const leave = () => {
         mayLeave.current = true;
-        giveUp();
+        discard();
         link.click();
       };
       openConfirmDialog(t('settings.designer.unsavedBody'), leave, {
@@ -34,8 +34,8 @@ export function LeaveQuestion({ isDirty, onLeave }: LeaveQuestionProps) {
         cancel: t('settings.designer.stay'),
       });
     }
-    addEventListener('click', ask, true);
-    return () => removeEventListener('click', ask, true);
+    addEventListener('click', confirmLeaving, true);
+    return () => removeEventListener('click', confirmLeaving, true);
   }, [isDirty, t]);
 
   return null;

@@ -23,19 +23,19 @@ export interface Outcome {
 export function useOutcome(): Outcome & { inForm: Outcome; rowFailure: ReactNode } {
   const [result, setResult] = useState<Result | null>(null);
   const [rowFailure, setRowFailure] = useState<unknown>(null);
-  function tell(next: Result) {
+  function showResult(next: Result) {
     setResult(next);
     setRowFailure(null);
   }
-  const success = result?.success && <Success result={result} isOver={rowFailure !== null} />;
+  const success = result?.success && <Success result={result} isHidden={rowFailure !== null} />;
   return {
-    succeed: (text) => tell({ success: text, isInForm: false }),
+    succeed: (text) => showResult({ success: text, isInForm: false }),
     fail: setRowFailure,
     alert: !result?.isInForm && success,
     rowFailure: <FailureAlert error={rowFailure} />,
     inForm: {
-      succeed: (text) => tell({ success: text, isInForm: true }),
-      fail: (error) => tell({ error, isInForm: true }),
+      succeed: (text) => showResult({ success: text, isInForm: true }),
+      fail: (error) => showResult({ error, isInForm: true }),
       alert: result?.isInForm && (
         <>
           <FailureAlert error={result.error} />
@@ -47,7 +47,7 @@ export function useOutcome(): Outcome & { inForm: Outcome; rowFailure: ReactNode
 }
 
 /** If the message is above the visible area, as on phones, a notification shows it without scrolling. */
-function Success({ result, isOver }: { result: Result; isOver: boolean }) {
+function Success({ result, isHidden }: { result: Result; isHidden: boolean }) {
   const box = useRef<HTMLDivElement>(null);
   useEffect(() => {
     const isAbove = box.current && box.current.getBoundingClientRect().bottom < 0;
@@ -60,7 +60,7 @@ function Success({ result, isOver }: { result: Result; isOver: boolean }) {
       role="status"
       icon={<IconCheck size={20} stroke={1.6} />}
       // Keeps its space, or the rows would move.
-      style={{ visibility: isOver ? 'hidden' : undefined }}
+      style={{ visibility: isHidden ? 'hidden' : undefined }}
     >
       {result.success}
     </Alert>

@@ -14,7 +14,7 @@ interface ConnectStoreFormProps {
   onConnected: (store: StoreConnection) => void;
 }
 
-function accessOf({ url, api_key, secret }: typeof EMPTY): StoreAccess {
+function toStoreAccess({ url, api_key, secret }: typeof EMPTY): StoreAccess {
   return {
     store_url: url.trim(),
     credentials: { consumer_key: api_key.trim(), consumer_secret: secret.trim() },
@@ -30,7 +30,7 @@ export function ConnectStoreForm({ outcome, onConnected }: ConnectStoreFormProps
   const form = useRecordForm({
     record: EMPTY,
     change: storeChanges.connect,
-    input: (_, typed) => ({ ...accessOf(typed), display_name: typed.name.trim() }),
+    input: (_, typed) => ({ ...toStoreAccess(typed), display_name: typed.name.trim() }),
     onSaved: onConnected,
     onFailure: outcome.fail,
   });
@@ -43,7 +43,7 @@ export function ConnectStoreForm({ outcome, onConnected }: ConnectStoreFormProps
       form={form}
       outcome={outcome}
       test={test}
-      access={isComplete ? accessOf(form.values) : null}
+      access={isComplete ? toStoreAccess(form.values) : null}
       isNamed={name.trim() !== ''}
       testText={t('woo.test')}
       connectText={t('woo.connect')}

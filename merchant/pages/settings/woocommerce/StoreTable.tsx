@@ -19,11 +19,11 @@ interface StoreTableProps {
 
 export function StoreTable({ stores, outcome, onUpdated, onRemoved }: StoreTableProps) {
   const { t } = useTranslation();
-  const renaming = useDialogFor<StoreConnection>();
+  const renameDialog = useDialogFor<StoreConnection>();
   const onFailure = outcome.fail;
   function updated(store: StoreConnection) {
     outcome.succeed(t('woo.updatedOk'));
-    renaming.onClose();
+    renameDialog.onClose();
     onUpdated(store);
   }
   const update = useChange(storeChanges.update, { onDone: updated, onFailure });
@@ -101,10 +101,10 @@ export function StoreTable({ stores, outcome, onUpdated, onRemoved }: StoreTable
                 <span className={classes.address} dir="ltr">
                   {address || '—'}
                 </span>
-                {address && <CopyButton look="quiet" text={address} />}
+                {address && <CopyButton variant="quiet" text={address} />}
                 {token && (
                   <CopyButton
-                    look="quiet"
+                    variant="quiet"
                     text={token}
                     label={t('woo.copyToken')}
                     title={t('woo.webhookToken')}
@@ -120,7 +120,7 @@ export function StoreTable({ stores, outcome, onUpdated, onRemoved }: StoreTable
             phone: [5, 'start'],
             cell: (store) => (
               <div className={classes.actions}>
-                <RowButton disabled={isBusy} onClick={() => renaming.open(store)}>
+                <RowButton disabled={isBusy} onClick={() => renameDialog.open(store)}>
                   {t('woo.edit')}
                 </RowButton>
                 <RowButton
@@ -146,8 +146,8 @@ export function StoreTable({ stores, outcome, onUpdated, onRemoved }: StoreTable
           },
         ]}
       />
-      {renaming.opened && (
-        <RenameStoreDialog store={renaming.row} onSaved={updated} onClose={renaming.onClose} />
+      {renameDialog.opened && (
+        <RenameStoreDialog store={renameDialog.row} onSaved={updated} onClose={renameDialog.onClose} />
       )}
     </>
   );

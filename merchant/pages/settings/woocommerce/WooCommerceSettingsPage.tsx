@@ -8,7 +8,7 @@ import { Loaded } from '../../../../common/office/calls/Loaded';
 import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
 import { type StoreConnection, storeQueries } from '../../../api/settings/storeConnections';
-import { OnceShown } from '../shared/OnceShown';
+import { OneTimeSecrets } from '../shared/OneTimeSecrets';
 import { useOutcome } from '../shared/Outcome';
 import { ConnectStoreForm } from './ConnectStoreForm';
 import { StoreTable } from './StoreTable';
@@ -43,7 +43,7 @@ export default function WooCommerceSettingsPage() {
     <Stack className="crm-page">
       <PageHead title={t('woo.title')} note={t('woo.subtitle')} />
       {outcome.alert}
-      <OnceShown
+      <OneTimeSecrets
         title={t('woo.webhookRevealTitle')}
         hint={t(revealed?.webhook_secret ? 'woo.webhookRevealHint' : 'woo.secretLost')}
         values={[

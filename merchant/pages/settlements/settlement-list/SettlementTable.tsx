@@ -82,12 +82,12 @@ interface RunMatchButtonProps {
 function RunMatchButton({ id, onFailure }: RunMatchButtonProps) {
   const { t } = useTranslation();
   const match = useChange(settlementChanges.match, { onFailure });
-  function press() {
+  function runMatch() {
     onFailure(null);
     match.press(id);
   }
   return (
-    <Button size="compact-sm" loading={match.isPending} onClick={press}>
+    <Button size="compact-sm" loading={match.isPending} onClick={runMatch}>
       {t('settlements.runMatch')}
     </Button>
   );

@@ -28,13 +28,13 @@ export function SelectionActions({ selection, bucket, rows }: SelectionActionsPr
     onDone: selection.clear,
     onFailure: toastFailure,
   });
-  const canTakeBack = rows.some((row) => selection.ids.has(row.id) && row.assigned_user);
+  const canUnassign = rows.some((row) => selection.ids.has(row.id) && row.assigned_user);
   return (
     <>
       <Button size="xs" variant="light" onClick={open}>
         {t('tellysales.bulkAssign', { count })}
       </Button>
-      {canTakeBack && (
+      {canUnassign && (
         <Button
           size="xs"
           variant="subtle"

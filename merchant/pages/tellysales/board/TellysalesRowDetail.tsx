@@ -58,7 +58,7 @@ export function TellysalesRowDetail({ row }: { row: TellysalesRow }) {
                 {row.order && <RowNotes order={row.order} />}
                 <OrderHistory
                   title={t('tellysales.orderHistory')}
-                  heads={{
+                  headings={{
                     invoice: t('tellysales.columnLatestOrder'),
                     status: t('tellysales.orderStatus'),
                     amount: t('tellysales.orderTotal'),

@@ -35,7 +35,7 @@ function Settings() {
       <FailureAlert error={buckets.query.error} onRetry={buckets.query.refetch} />
       <NewBucketForm module="tellysales" onCreated={setChosen} />
       <SettingsBox title={t('upsellStatus.statusListTitle')} height={220}>
-        {active.map((bucket, place) => (
+        {active.map((bucket, index) => (
           <Group key={bucket.code} gap={4} wrap="nowrap">
             <BucketButton
               label={statusDefinitionLabel(bucket, t, 'tellysales')}
@@ -46,7 +46,7 @@ function Settings() {
             <ActionIcon
               aria-label={`${t('upsellStatus.moveUp')}: ${bucket.label_bn}`}
               title={t('upsellStatus.moveUp')}
-              disabled={place === 0 || isMoving}
+              disabled={index === 0 || isMoving}
               onClick={() => move(bucket.code, -1)}
             >
               <IconArrowUp size={18} stroke={1.6} />
@@ -54,7 +54,7 @@ function Settings() {
             <ActionIcon
               aria-label={`${t('upsellStatus.moveDown')}: ${bucket.label_bn}`}
               title={t('upsellStatus.moveDown')}
-              disabled={place === active.length - 1 || isMoving}
+              disabled={index === active.length - 1 || isMoving}
               onClick={() => move(bucket.code, 1)}
             >
               <IconArrowDown size={18} stroke={1.6} />

@@ -71,18 +71,18 @@ function useRowActions(onSms: (target: TellysalesTarget) => void) {
   const { data: leadStatuses = NO_STATUSES } = useQuery(tellysalesQueries.leadStatuses());
   const [chosen, setChosen] = useState<RowActions['chosen']>({});
   const lastNotice = useRef('');
-  function tell(done: string) {
+  function showDone(done: string) {
     // Replaces the previous notification: after many calls in a row, they would cover the buttons.
     notifications.hide(lastNotice.current);
     lastNotice.current = notifications.show({ color: 'teal', message: done });
   }
   const call = useChange(tellysalesChanges.call, {
-    onDone: () => tell(t('tellysales.callStarted')),
+    onDone: () => showDone(t('tellysales.callStarted')),
     onFailure: toastFailure,
   });
   const lead = useChange(tellysalesChanges.leadStatus, {
     onDone(_, { id, edited }, { reading }) {
-      tell(t('tellysales.statusUpdated'));
+      showDone(t('tellysales.statusUpdated'));
       if (!reading) return;
       setChosen((now) => ({ ...now, [id]: edited.sub_status }));
       void reading.then(() => setChosen(({ [id]: _, ...others }) => others));
@@ -92,7 +92,7 @@ function useRowActions(onSms: (target: TellysalesTarget) => void) {
   const { isPending: isCalling } = call;
   const { pending: leadChange } = lead;
   // The `press` functions change with each render, but always do the same.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the rows' cells are to be left alone
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new value would re-render all cells
   return useMemo(
     () => ({
       onSms,

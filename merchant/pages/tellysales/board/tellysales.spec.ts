@@ -27,9 +27,9 @@ test('contacts can be assigned to agents, who can call them and create an order'
   const tab = page.getByRole('navigation', { name: 'Statuses' }).getByRole('button', { name: 'Cancelled' });
 
   await enterCrm(OWNER, '/tellysales');
-  const dealTo = async (places: number[], name: string) => {
-    for (const place of places) await rows.nth(place).getByRole('checkbox').click();
-    await page.getByRole('button', { name: `Assign ${places.length} selected`, exact: true }).click();
+  const assignTo = async (rowIndexes: number[], name: string) => {
+    for (const index of rowIndexes) await rows.nth(index).getByRole('checkbox').click();
+    await page.getByRole('button', { name: `Assign ${rowIndexes.length} selected`, exact: true }).click();
     await page.getByRole('combobox', { name: 'Assign to employee' }).selectOption(name);
     await page.getByRole('button', { name: 'Assign', exact: true }).click();
   };
@@ -38,11 +38,11 @@ test('contacts can be assigned to agents, who can call them and create an order'
     status: 409,
     body: { error: { message: 'Somebody else is dealing them out.', code: 'busy' } },
   });
-  await dealTo([0, 1], 'Arif Hossain');
+  await assignTo([0, 1], 'Arif Hossain');
   await expect(page.getByRole('alert')).toHaveText('Somebody else is dealing them out.');
   await page.getByRole('button', { name: 'Assign', exact: true }).click();
   await expect(page.getByRole('dialog')).toBeHidden();
-  await dealTo([2], 'Mitu Saha');
+  await assignTo([2], 'Mitu Saha');
   await expect(rows.nth(1)).toContainText('Arif Hossain');
   await expect(rows.nth(2)).toContainText('Mitu Saha');
 

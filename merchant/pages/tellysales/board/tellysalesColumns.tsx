@@ -20,7 +20,7 @@ import { TellysalesRowActions } from './TellysalesRowActions';
 import classes from './tellysalesCells.module.css';
 
 /** Cells for leads and for contacts without an order, instead of the order's cells. */
-const OWN_CELLS: Partial<Record<QueueColumn, (row: TellysalesRow, index: number) => ReactNode>> = {
+const CELLS_WITHOUT_ORDER: Partial<Record<QueueColumn, (row: TellysalesRow, index: number) => ReactNode>> = {
   serial: (_, index) => <span className={cells.dim}>{index + 1}</span>,
   customer: (row) => <PersonCell row={row} />,
   createDate: ({ created_at }) => <OrderDateCell date={created_at} />,
@@ -30,23 +30,23 @@ const OWN_CELLS: Partial<Record<QueueColumn, (row: TellysalesRow, index: number)
         {row.source}
       </CellBadge>
     ) : (
-      <Never row={row} />
+      <NeverContacted row={row} />
     ),
   status: (row) => (row.target_type === 'lead' ? <LeadStatusSelect row={row} /> : <EmptyCell />),
 };
 
-const ofOrder = (...names: readonly QueueColumn[]) =>
+const orderColumns = (...names: readonly QueueColumn[]) =>
   queueColumns(...names).map(({ cell, ...column }) => ({
     ...column,
     cell: (row: TellysalesRow, place: number, index: number) =>
       row.order
         ? cell(row.order, place, index)
-        : (OWN_CELLS[column.key]?.(row, index) ?? <Never row={row} />),
+        : (CELLS_WITHOUT_ORDER[column.key]?.(row, index) ?? <NeverContacted row={row} />),
     holdsControls: column.key === 'status',
   }));
 
 const CONTACT_COLUMNS: readonly ListColumn<TellysalesRow>[] = [
-  ...ofOrder('serial', 'createDate', 'updatedDate', 'invoice', 'customer'),
+  ...orderColumns('serial', 'createDate', 'updatedDate', 'invoice', 'customer'),
   column(
     'assigned',
     'upsellStatus.columnAssignedUser',
@@ -54,10 +54,10 @@ const CONTACT_COLUMNS: readonly ListColumn<TellysalesRow>[] = [
     ({ assigned_user }) => <AssigneeCell user={assigned_user} none={i18n.t('tellysales.filterUnassigned')} />,
     { holdsControls: true },
   ),
-  ...ofOrder('notes', 'products', 'total', 'shippingNote', 'source'),
-  ...ofOrder('status', 'tags', 'approvedBy', 'statusBy'),
+  ...orderColumns('notes', 'products', 'total', 'shippingNote', 'source'),
+  ...orderColumns('status', 'tags', 'approvedBy', 'statusBy'),
   column('tier', 'upsellStatus.columnCustomerTier', 130, (row) =>
-    row.customer_tier ? <TierCell tier={row.customer_tier} /> : <Never row={row} />,
+    row.customer_tier ? <TierCell tier={row.customer_tier} /> : <NeverContacted row={row} />,
   ),
   column('action', 'orders.action', 112, (row) => <TellysalesOutreachCell row={row} />, {
     holdsControls: true,
@@ -66,12 +66,12 @@ const CONTACT_COLUMNS: readonly ListColumn<TellysalesRow>[] = [
   }),
 ];
 
-const LEADS_ON_PHONE: Partial<Record<string, ListColumn<TellysalesRow>['phone']>> = {
+const LEAD_PHONE_LAYOUT: Partial<Record<string, ListColumn<TellysalesRow>['phone']>> = {
   customer: [1, 'start'],
   status: [1, 'end'],
   action: [4, 'start'],
 };
-const LEAD_COLUMNS = CONTACT_COLUMNS.map((column) => ({ ...column, phone: LEADS_ON_PHONE[column.key] }));
+const LEAD_COLUMNS = CONTACT_COLUMNS.map((column) => ({ ...column, phone: LEAD_PHONE_LAYOUT[column.key] }));
 
 /** Omits the columns for assigning and sending if the user may not do that. */
 export const tellysalesColumns = (isLeads: boolean, rights: { canAssign: boolean; canSend: boolean }) =>
@@ -79,7 +79,7 @@ export const tellysalesColumns = (isLeads: boolean, rights: { canAssign: boolean
     ({ key }) => (rights.canAssign || key !== 'assigned') && (rights.canSend || key !== 'action'),
   );
 
-const Never = ({ row }: { row: TellysalesRow }) =>
+const NeverContacted = ({ row }: { row: TellysalesRow }) =>
   row.target_type === 'lead' ? <span className={classes.never}>—</span> : <EmptyCell />;
 
 function TierCell({ tier }: { tier: 'new' | 'old' }) {

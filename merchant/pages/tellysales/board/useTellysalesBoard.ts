@@ -4,7 +4,7 @@ import { isDataQueueCode } from '../../../api/sales/dataQueues';
 import { type TellysalesRow, tellysalesQueries } from '../../../api/sales/telesales';
 import { useBoardAddress } from '../../../shared/salesBoards/useBoardAddress';
 import { useHiddenCards } from '../../../shared/salesBoards/useHiddenCards';
-import { missingTabs, useDataQueues } from '../../../shared/salesBoards/useSalesBoard';
+import { missingTabsFailure, useDataQueues } from '../../../shared/salesBoards/useSalesBoard';
 import { useValidBucket } from '../../../shared/salesBoards/useValidBucket';
 import { CAMPAIGN_TAB, hasTable, serviceBucket, TELLYSALES_START, tellysalesParams } from './tellysalesView';
 
@@ -39,7 +39,7 @@ export function useTellysalesBoard() {
     bucket,
     buckets,
     isLoading: definitions.isPending,
-    missing: missingTabs(definitions, counting, ...queues.readings),
+    missing: missingTabsFailure(definitions, counting, ...queues.queries),
     counts,
     queues,
     ...address.show(list),

@@ -25,12 +25,12 @@ export default function TellysalesKpiPage() {
   const [chosen, setChosen] = useState<{ from?: string; to?: string; employee_user_id: string }>({
     employee_user_id: '',
   });
-  const asked = { from: today, to: today, ...chosen };
+  const params = { from: today, to: today, ...chosen };
   const kpi = useQuery(
-    tellysalesQueries.kpi({ ...asked, employee_user_id: readNumber(asked.employee_user_id, AGENT).digits }),
+    tellysalesQueries.kpi({ ...params, employee_user_id: readNumber(params.employee_user_id, AGENT).digits }),
   );
   const day = (name: 'from' | 'to') => ({
-    value: asked[name],
+    value: params[name],
     onChange: (event: React.ChangeEvent<HTMLInputElement>) =>
       setChosen({ ...chosen, [name]: event.currentTarget.value }),
   });
@@ -50,7 +50,7 @@ export default function TellysalesKpiPage() {
             {...AGENT}
             label={t('tellysales.employeeFilter')}
             placeholder={t('tellysales.employeeFilterHint')}
-            value={asked.employee_user_id}
+            value={params.employee_user_id}
             onChange={(id) => setChosen({ ...chosen, employee_user_id: id })}
           />
           <Button type="submit" leftSection={<IconSearch size={16} stroke={1.6} />} loading={kpi.isFetching}>

@@ -6,12 +6,16 @@ import { toastFailure } from '../../../../common/office/toasts';
 import { advancedSettingsQuery } from '../../../api/orders/orderSettings';
 import { bucketChanges, bucketQueries, statusDefinitionLabel } from '../../../api/sales/statusDefinitions';
 import { BucketTab } from '../../../shared/salesBoards/BucketTab';
-import { type DataQueues, missingTabs, useBoardRights } from '../../../shared/salesBoards/useSalesBoard';
+import {
+  type DataQueues,
+  missingTabsFailure,
+  useBoardRights,
+} from '../../../shared/salesBoards/useSalesBoard';
 import { BoardTabs } from '../../../shared/table/BoardTabs';
-import { codesAfterDrop, type stripOrder } from './upsellView';
+import { codesAfterDrop, type sortBucketTabs } from './upsellView';
 
 interface BucketStripProps {
-  tabs: ReturnType<typeof stripOrder>;
+  tabs: ReturnType<typeof sortBucketTabs>;
   queues: DataQueues;
   bucket: string;
   onSelect: (code: string) => void;
@@ -30,7 +34,7 @@ export function BucketStrip({ tabs, queues, bucket, onSelect }: BucketStripProps
   });
   const canSort = canManage && settings.data?.toggles.upsell_status_drag_enabled !== false;
 
-  const drawn = tabs.map((tab) => {
+  const tabElements = tabs.map((tab) => {
     const { code } = 'queue' in tab ? tab.queue : tab.bucket;
     const common = { code, count: counts && (counts[code] ?? 0), active: code === bucket, onSelect };
     return 'queue' in tab ? (
@@ -55,9 +59,9 @@ export function BucketStrip({ tabs, queues, bucket, onSelect }: BucketStripProps
     <BoardTabs
       label={t('upsellStatus.statusListTitle')}
       // Only set once its tab is rendered, which may be late for data queues, as it is scrolled into view.
-      current={drawn.some(({ key }) => key === bucket) ? bucket : ''}
+      current={tabElements.some(({ key }) => key === bucket) ? bucket : ''}
       isLoading={definitions.isPending}
-      {...missingTabs(definitions, counting, ...queues.readings)}
+      {...missingTabsFailure(definitions, counting, ...queues.queries)}
     >
       {canSort ? (
         <Sortable
@@ -67,10 +71,10 @@ export function BucketStrip({ tabs, queues, bucket, onSelect }: BucketStripProps
             reorder.press({ module: 'upselling', codes: codesAfterDrop(strip, definitions.data ?? []) })
           }
         >
-          {drawn}
+          {tabElements}
         </Sortable>
       ) : (
-        drawn
+        tabElements
       )}
     </BoardTabs>
   );

@@ -50,8 +50,8 @@ function SubbucketSelect({ order }: { order: Order }) {
   const { t } = useTranslation();
   const { isMoving, move, onMove } = use(UpsellRowActions);
   const subbuckets = getChoices(useQuery(subbucketQueries.all()));
-  const place = move?.id === order.id ? move.edited : getBoardPosition(order);
-  const current = place.incomplete_subbucket ?? '';
+  const position = move?.id === order.id ? move.edited : getBoardPosition(order);
+  const current = position.incomplete_subbucket ?? '';
   // An inactive subbucket is only offered if the order is in it.
   const options = subbuckets.all
     .filter(({ active, code }) => active || code === current)
@@ -59,7 +59,7 @@ function SubbucketSelect({ order }: { order: Order }) {
 
   function choose(code: string) {
     if (!code || code === current) return;
-    onMove({ id: order.id, opened: place, edited: { ...place, incomplete_subbucket: code } });
+    onMove({ id: order.id, opened: position, edited: { ...position, incomplete_subbucket: code } });
   }
 
   return (

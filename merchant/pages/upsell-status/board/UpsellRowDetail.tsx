@@ -59,7 +59,7 @@ export function UpsellRowDetail({ row }: { row: UpsellRow }) {
               <RowNotes order={row.order} />
               <OrderHistory
                 title={t('upsellStatus.orderHistory')}
-                heads={{
+                headings={{
                   invoice: t('upsellStatus.orderColumnInvoice'),
                   status: t('upsellStatus.orderColumnStatus'),
                   amount: t('upsellStatus.orderColumnAmount'),

@@ -34,7 +34,7 @@ export function UpsellTable({ bucket, list, columns, queues }: UpsellTableProps)
   } = useChange(orderChanges.moveInWorkflow, { onFailure: toastFailure });
   const { press: onApprove } = useApproval(() => undefined);
   // The `press` functions change with each render, but always do the same.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the rows' cells are to be left alone
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new value would re-render all cells
   const actions = useMemo(() => ({ bucket, isMoving, move, onMove, onApprove }), [bucket, isMoving, move]);
 
   return (

@@ -14,19 +14,19 @@ import {
 } from '../../../shared/salesBoards/queueColumns';
 import { MoveCell } from './MoveCell';
 
-const ofOrder = (...names: readonly QueueColumn[]) =>
+const orderColumns = (...names: readonly QueueColumn[]) =>
   queueColumns(...names).map(({ cell, ...column }) => ({
     ...column,
     cell: ({ order }: UpsellRow, place: number, index: number) => cell(order, place, index),
   }));
 
 export const UPSELL_COLUMNS: readonly ListColumn<UpsellRow>[] = [
-  ...ofOrder('serial', 'createDate', 'updatedDate', 'invoice', 'customer'),
+  ...orderColumns('serial', 'createDate', 'updatedDate', 'invoice', 'customer'),
   column('assigned', 'upsellStatus.columnAssignedUser', 100, ({ assigned_user }) => (
     <AssigneeCell user={assigned_user} none={i18n.t('upsellStatus.noAssignedUser')} />
   )),
-  ...ofOrder('notes', 'products', 'total', 'shippingNote', 'source'),
-  ...ofOrder('status', 'tags', 'approvedBy', 'statusBy'),
+  ...orderColumns('notes', 'products', 'total', 'shippingNote', 'source'),
+  ...orderColumns('status', 'tags', 'approvedBy', 'statusBy'),
   column('tier', 'upsellStatus.columnCustomerTier', 130, (row) => <TierCell row={row} />),
   column('action', 'orders.action', 112, (row) => <MoveCell row={row} />, {
     holdsControls: true,

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { codesAfterDrop, stripOrder, UPSELL_START, upsellParams } from './upsellView';
+import { codesAfterDrop, sortBucketTabs, UPSELL_START, upsellParams } from './upsellView';
 
 const bucket = (code: string) => ({ code, label_bn: code, is_system: true, active: true });
 const queue = { code: 'Data_queue-1', label: 'Winter', sub_label: null, active: true };
@@ -9,7 +9,7 @@ test.each([
   ['re_orders', 're_orders Data_queue-1'],
   ['ordered mine', 'Data_queue-1 ordered mine'],
 ])('the tabs for the buckets %s and a data queue are: %s', (buckets, strip) => {
-  const tabs = stripOrder(buckets.split(' ').map(bucket), [queue]);
+  const tabs = sortBucketTabs(buckets.split(' ').map(bucket), [queue]);
   expect(tabs.map((tab) => ('queue' in tab ? tab.queue : tab.bucket).code).join(' ')).toBe(strip);
 });
 

@@ -26,7 +26,7 @@ const BUCKET_STRIP_ANCHOR_CODES: readonly string[] = ['all_cancel_order', 'all_c
 type Tab = { bucket: BucketDefinition } | { queue: DataQueue };
 
 /** Data queues come after the last bucket that is filled automatically, or first if there is none. */
-export function stripOrder(buckets: readonly BucketDefinition[], queues: readonly DataQueue[]): Tab[] {
+export function sortBucketTabs(buckets: readonly BucketDefinition[], queues: readonly DataQueue[]): Tab[] {
   const anchor = buckets.findLastIndex(({ code }) => BUCKET_STRIP_ANCHOR_CODES.includes(code));
   const tabs = buckets.map((bucket) => ({ bucket }));
   return [...tabs.slice(0, anchor + 1), ...queues.map((queue) => ({ queue })), ...tabs.slice(anchor + 1)];

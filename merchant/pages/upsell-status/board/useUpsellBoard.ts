@@ -7,7 +7,7 @@ import { useBoardAddress } from '../../../shared/salesBoards/useBoardAddress';
 import { useHiddenCards } from '../../../shared/salesBoards/useHiddenCards';
 import { useDataQueues } from '../../../shared/salesBoards/useSalesBoard';
 import { useValidBucket } from '../../../shared/salesBoards/useValidBucket';
-import { stripOrder, UPSELL_START, upsellParams } from './upsellView';
+import { sortBucketTabs, UPSELL_START, upsellParams } from './upsellView';
 
 /** State of the board, synchronized with the URL. */
 export function useUpsellBoard() {
@@ -37,7 +37,7 @@ export function useUpsellBoard() {
     bucket,
     counts,
     queues,
-    tabs: stripOrder(buckets, queues.withTab),
+    tabs: sortBucketTabs(buckets, queues.withTab),
     /** Whether all tabs are hidden, so that there is no list either. */
     isEmpty: isKnown && codes.length === 0,
     ...address.show(list),

@@ -36,7 +36,7 @@ export const isComplete = ({ code, name_bn, product_id, variant_id }: typeof EMP
 
 /** New offers are drafts until they are set live. */
 export function offerOf(values: typeof EMPTY_OFFER): NewUpsellOffer {
-  const orNull = (text: string) => text.trim() || null;
+  const trimOrNull = (text: string) => text.trim() || null;
   const product_ids = numbersIn(values.trigger_products);
   const min_subtotal = values.min_subtotal.trim();
   return {
@@ -45,11 +45,11 @@ export function offerOf(values: typeof EMPTY_OFFER): NewUpsellOffer {
     offer_type: values.offer_type,
     product_id: parseRecordId(values.product_id),
     variant_id: values.variant_id.trim() ? parseRecordId(values.variant_id) : null,
-    unit_price: orNull(values.unit_price),
+    unit_price: trimOrNull(values.unit_price),
     qty: values.qty.trim() || '1',
     targeting: { ...(product_ids.length > 0 && { product_ids }), ...(min_subtotal && { min_subtotal }) },
-    wa_template_code: orNull(values.wa_template_code),
-    script_bn: orNull(values.script_bn),
+    wa_template_code: trimOrNull(values.wa_template_code),
+    script_bn: trimOrNull(values.script_bn),
     status: 'draft',
   };
 }

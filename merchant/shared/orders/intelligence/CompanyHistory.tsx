@@ -10,20 +10,20 @@ interface CompanyHistoryProps {
 /** The customer's orders at this company, shown if no courier has data for the phone number. */
 export function CompanyHistory({ company, record }: CompanyHistoryProps) {
   const { t } = useTranslation();
-  const own = record?.my_company;
+  const companyRecord = record?.my_company;
   const isKnownElsewhere = (record?.network?.total ?? 0) > 0;
   return (
     <Stack gap={6} align="center" ta="center" py="xs" px="md">
       <Text size="sm" fw={600} c="indigo">
         <bdi>{company || t('customerIntelligence.myCompany')}</bdi>
       </Text>
-      {own && own.total > 0 ? (
-        <CustomerOrderStats stats={own} />
+      {companyRecord && companyRecord.total > 0 ? (
+        <CustomerOrderStats stats={companyRecord} />
       ) : (
         <Text size="sm" c="dimmed">
-          {!own && t('customerIntelligence.loading')}
-          {own && isKnownElsewhere && t('customerIntelligence.noHistoryNetwork')}
-          {own && !isKnownElsewhere && t('customerIntelligence.noHistory')}
+          {!companyRecord && t('customerIntelligence.loading')}
+          {companyRecord && isKnownElsewhere && t('customerIntelligence.noHistoryNetwork')}
+          {companyRecord && !isKnownElsewhere && t('customerIntelligence.noHistory')}
         </Text>
       )}
     </Stack>

@@ -24,7 +24,7 @@ export function CustomerIntelligenceDetails({ record, footer }: CustomerIntellig
   const { reporting, silent, signals, band, isEmpty } = readIntelligence(record ?? {});
   if (record && isEmpty) return null;
 
-  const withoutCount = reporting.filter(({ stats }) => stats?.orders == null);
+  const withoutOrderCount = reporting.filter(({ stats }) => stats?.orders == null);
   return (
     <Stack gap="xs">
       {band && (
@@ -32,10 +32,10 @@ export function CustomerIntelligenceDetails({ record, footer }: CustomerIntellig
           {t(`customerIntelligence.signals.band.${band as 'low'}`, { defaultValue: band })}
         </div>
       )}
-      {withoutCount.length > 0 && (
+      {withoutOrderCount.length > 0 && (
         <Text size="xs" c="dimmed">
           {t('customerIntelligence.noCountNote', {
-            providers: withoutCount.map(({ display }) => display).join(', '),
+            providers: withoutOrderCount.map(({ display }) => display).join(', '),
           })}
         </Text>
       )}

@@ -16,7 +16,7 @@ export function RiskSignals({ signals, company }: RiskSignalsProps) {
     <ul className={classes.signals}>
       {signals.map(({ key, severity, params }, index) => (
         <Text
-          // biome-ignore lint/suspicious/noArrayIndexKey: one courier after another may give the same signal
+          // biome-ignore lint/suspicious/noArrayIndexKey: several couriers may report the same signal
           key={index}
           component="li"
           size="sm"

@@ -10,14 +10,14 @@ interface NewOrderProps {
   /** The known details of a customer who isn't a contact yet. */
   customer?: Partial<Pick<OrderDraft, 'phone' | 'shipName' | 'shipAddress'>> | undefined;
   /** The draft of an unsaved order, to continue it. */
-  begun?: OrderDraftStore | undefined;
+  unsavedDraft?: OrderDraftStore | undefined;
 }
 
 /** The form for a new order, on its own page or below the contact that it is for. */
-export function NewOrder({ contactId, customer, begun }: NewOrderProps) {
+export function NewOrder({ contactId, customer, unsavedDraft }: NewOrderProps) {
   const name = () => `new order ${contactId}`;
   const [draft] = useState(() => {
-    if (begun) return begun;
+    if (unsavedDraft) return unsavedDraft;
     const store = createOrderDraftStore();
     store.setState({ ...customer, ...readPersistedInput<OrderDraft>(name()) });
     return store;

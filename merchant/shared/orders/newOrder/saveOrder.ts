@@ -3,14 +3,14 @@ import { isValidPaymentAmount } from '../../../../common/office/values/amounts';
 import { orderChanges, orderKeys } from '../../../api/orders/orders';
 import { paymentChanges, paymentKeys } from '../../../api/orders/payments';
 import { contactKeys, ensureContactId } from '../../../api/sales/contacts';
-import { contactOf, orderOf, type SavedOrder } from './draft/orderDraft';
+import { type SavedOrder, toNewContact, toNewOrder } from './draft/orderDraft';
 import type { OrderDraftStore } from './draft/useOrderDraft';
 
-async function fileOnce(store: OrderDraftStore): Promise<SavedOrder> {
+async function createOrderOnce(store: OrderDraftStore): Promise<SavedOrder> {
   const draft = store.getState();
   if (draft.order) return draft.order;
-  const contactId = await ensureContactId(contactOf(draft), draft.contact?.id);
-  const { answer, by } = await orderChanges.create.run(orderOf(draft, contactId), {
+  const contactId = await ensureContactId(toNewContact(draft), draft.contact?.id);
+  const { answer, by } = await orderChanges.create.run(toNewOrder(draft, contactId), {
     lastPress: draft.lastPresses.order,
   });
   const order = { id: answer.id, invoice_no: answer.invoice_no, by };
@@ -24,7 +24,7 @@ async function fileOnce(store: OrderDraftStore): Promise<SavedOrder> {
 export const saveOrder: Change<OrderDraftStore, { id: number }> = {
   async run(store) {
     const { advance, lastPresses } = store.getState();
-    const order = await fileOnce(store);
+    const order = await createOrderOnce(store);
     if (!isValidPaymentAmount(advance.amount)) return { answer: order, by: order.by };
     const payment = {
       order_id: order.id,

@@ -9,26 +9,27 @@ import { isUnsaved } from './draft/orderDraft';
 import type { OrderDraftStore } from './draft/useOrderDraft';
 
 /** Orders whose form was closed before they were saved, by the id of the notification that leads back to them. */
-const unsaved = new Map<string, OrderDraftStore>();
+const unsavedDrafts = new Map<string, OrderDraftStore>();
 
 /** The draft in the form on the current page. */
-let shown: OrderDraftStore | null = null;
+let currentDraft: OrderDraftStore | null = null;
 
 // Cleared on sign-out, so that the next user on this device doesn't see them.
 useAuthStore.subscribe(({ token }) => {
   if (token) return;
-  for (const id of unsaved.keys()) notifications.hide(id);
-  unsaved.clear();
+  for (const id of unsavedDrafts.keys()) notifications.hide(id);
+  unsavedDrafts.clear();
 });
 
-export const findUnsaved = (id: string | undefined) => (id === undefined ? undefined : unsaved.get(id));
+export const findUnsavedDraft = (id: string | undefined) =>
+  id === undefined ? undefined : unsavedDrafts.get(id);
 
 /** `draft` is null while it is being saved, as the result decides whether it is unsaved. */
-export function useTrackShownDraft(draft: OrderDraftStore | null): void {
+export function useTrackCurrentDraft(draft: OrderDraftStore | null): void {
   useEffect(() => {
-    shown = draft;
+    currentDraft = draft;
     return () => {
-      shown = null;
+      currentDraft = null;
     };
   }, [draft]);
 }
@@ -36,18 +37,19 @@ export function useTrackShownDraft(draft: OrderDraftStore | null): void {
 /** Shows a notification for an unsaved order on any page, until the user returns to the order or closes it. */
 export function useUnsavedOrderNotice(): (draft: OrderDraftStore) => void {
   const navigate = useNavigate();
-  return (draft) => tell(draft, navigate);
+  return (draft) => showNotice(draft, navigate);
 }
 
-function tell(draft: OrderDraftStore, navigate: NavigateFunction): void {
+function showNotice(draft: OrderDraftStore, navigate: NavigateFunction): void {
   if (!useAuthStore.getState().token) return;
   const id = newId();
-  unsaved.set(id, draft);
+  unsavedDrafts.set(id, draft);
 
   function open() {
     notifications.hide(id);
     // The order replaces the one on the page. If that one has unsaved input, it gets a notification, too.
-    if (shown && shown !== draft && isUnsaved(shown.getState())) tell(shown, navigate);
+    if (currentDraft && currentDraft !== draft && isUnsaved(currentDraft.getState()))
+      showNotice(currentDraft, navigate);
     navigate('/orders/new', { state: { unsaved: id } });
   }
 

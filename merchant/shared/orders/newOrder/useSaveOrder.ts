@@ -7,14 +7,14 @@ import { focusInvalidField } from '../../../../common/office/form/useFieldValidi
 import { validateOrderDraft } from './draft/orderDraft';
 import { useDraftField, useOrderDraftStore } from './draft/useOrderDraft';
 import { saveOrder } from './saveOrder';
-import { useTrackShownDraft, useUnsavedOrderNotice } from './unsavedOrders';
+import { useTrackCurrentDraft, useUnsavedOrderNotice } from './unsavedOrders';
 
 /** Saves the order with its customer and advance payment, and opens it. */
 export function useSaveOrder() {
   const { t } = useTranslation();
   const store = useOrderDraftStore();
   const navigate = useNavigate();
-  const tellUnsaved = useUnsavedOrderNotice();
+  const showUnsavedNotice = useUnsavedOrderNotice();
   const [failure, setFailure] = useDraftField('failure');
 
   /** The path where Save was clicked. It changes when the user follows a link, before the next page is loaded. */
@@ -24,7 +24,7 @@ export function useSaveOrder() {
   function fail(error: unknown, isElsewhere: boolean) {
     const reason = failureText(error);
     setFailure(store.getState().order ? t('orders.savedWithoutAdvance', { reason }) : reason);
-    if (isElsewhere) tellUnsaved(store);
+    if (isElsewhere) showUnsavedNotice(store);
   }
 
   const { press, isPending } = useChange(saveOrder, {
@@ -40,7 +40,7 @@ export function useSaveOrder() {
     onLateFailure: (error) => fail(error, true),
   });
 
-  useTrackShownDraft(isPending ? null : store);
+  useTrackCurrentDraft(isPending ? null : store);
 
   function save() {
     if (focusInvalidField()) return;

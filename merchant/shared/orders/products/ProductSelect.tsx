@@ -17,7 +17,7 @@ interface ProductSelectProps
 }
 
 /** Limited, as each option loads a picture. */
-const SHOWN_AT_ONCE = 15;
+const MAX_OPTIONS = 15;
 
 /** Searches for a product, or offers to create one with that name. */
 export function ProductSelect({ catalogue, onType, newName, onCreate, ...field }: ProductSelectProps) {
@@ -34,7 +34,7 @@ export function ProductSelect({ catalogue, onType, newName, onCreate, ...field }
       {...field}
       data-field="product"
       data={newName ? [...catalogue.options, create] : catalogue.options}
-      limit={SHOWN_AT_ONCE}
+      limit={MAX_OPTIONS}
       loading={!catalogue.isLoaded && !catalogue.error}
       nothingFoundMessage={catalogue.error ? t('orders.productsLoadError') : undefined}
       renderOption={({ option }) =>

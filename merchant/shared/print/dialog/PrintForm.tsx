@@ -46,7 +46,7 @@ export function PrintForm(props: PrintFormProps) {
   const choice = useTemplateChoice(orderIds, settings, picked);
   const records = useQuery({ ...printOrdersQuery(orderIds), enabled: orderIds.length > 0 });
   const orders = records.data ?? [];
-  const gone = records.data ? orderIds.filter((id) => !orders.some((order) => order.id === id)) : [];
+  const missingIds = records.data ? orderIds.filter((id) => !orders.some((order) => order.id === id)) : [];
   const [isPrinting, setIsPrinting] = useState(false);
   const queryClient = useQueryClient();
 
@@ -122,9 +122,9 @@ export function PrintForm(props: PrintFormProps) {
       </Tabs>
 
       <FailureAlert title={t('common.error')} error={records.error} onRetry={records.refetch} />
-      {gone.length > 0 && (
+      {missingIds.length > 0 && (
         <Alert color="yellow" my="xs">
-          {t('orders.print.gone', { count: gone.length, ids: gone.join(', ') })}
+          {t('orders.print.gone', { count: missingIds.length, ids: missingIds.join(', ') })}
         </Alert>
       )}
       {!canPrint && <NoPrinterNotice hasPdf={pdfTemplate !== undefined} />}

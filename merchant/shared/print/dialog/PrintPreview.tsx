@@ -14,7 +14,7 @@ export function PrintPreview({ orders, ...pages }: PrintInput) {
   const first = useMemo(() => orders.slice(0, shown), [orders, shown]);
   // Rendered together with the first pages. Without them it would be visible, and load more at once.
   const endOfPages = useDeferredValue(end, null);
-  const [drawn, { height }] = useResizeObserver<HTMLDivElement>();
+  const [contentRef, { height }] = useResizeObserver<HTMLDivElement>();
   return (
     <section className={classes.preview} aria-labelledby={titleId}>
       <Title order={3} size="h5" id={titleId}>
@@ -22,7 +22,11 @@ export function PrintPreview({ orders, ...pages }: PrintInput) {
       </Title>
       {/* biome-ignore lint/a11y/noNoninteractiveTabindex: scrolls by keyboard */}
       <div className={classes.stage} tabIndex={0}>
-        <div ref={drawn} className={classes.scaled} style={{ '--height': `${height}px` } as CSSProperties}>
+        <div
+          ref={contentRef}
+          className={classes.scaled}
+          style={{ '--height': `${height}px` } as CSSProperties}
+        >
           <PrintableOrders inline orders={first} {...pages} />
         </div>
         <div ref={endOfPages} />

@@ -15,7 +15,7 @@ const LOGO = {
 };
 
 /** Records the sheets that would be printed, instead of opening the print dialog. */
-async function catchPrints(page: Page) {
+async function recordPrints(page: Page) {
   await page.addInitScript(() => {
     window.print = () => {
       const sheets = [...document.querySelectorAll<HTMLElement>('html > :not(head, body) [class*=sheet]')];
@@ -48,7 +48,7 @@ async function choose(page: Page, select: string, option: string) {
 }
 
 test('prints two hundred orders as invoices and labels', async ({ page, platform, enterCrm }) => {
-  await catchPrints(page);
+  await recordPrints(page);
   await enterCrm(OWNER, '/orders?column=processing&page_size=200');
   await page.getByRole('checkbox', { name: 'All' }).click();
   const rule = { path: '/crm/api/v1/orders/print/', status: 500, times: 2 };
@@ -73,12 +73,12 @@ test('prints two hundred orders as invoices and labels', async ({ page, platform
   await choose(page, 'Document type', 'Invoice');
   await dialog.getByRole('button', { name: 'Cancel' }).click();
   await expect(dialog).toBeHidden();
-  const [, gone] = /INV-0*(\d+)/.exec(texts[0] ?? '') ?? [];
+  const [, deletedId] = /INV-0*(\d+)/.exec(texts[0] ?? '') ?? [];
   const all = platform.store.company(1).get(orders);
-  all.remove(all.get(Number(gone)));
+  all.remove(all.get(Number(deletedId)));
   await page.getByRole('button', { name: 'Print', exact: true }).click();
   await expect(dialog.getByRole('combobox', { name: 'Invoice template' })).toHaveValue('Plain invoice');
-  await expect(dialog.getByText(`1 order no longer exists and is left out: ${gone}`)).toBeVisible();
+  await expect(dialog.getByText(`1 order no longer exists and is left out: ${deletedId}`)).toBeVisible();
   const again = await print(page);
   expect([again.widths.length, ...new Set(again.widths)]).toEqual([199, '148mm']);
 });
@@ -90,7 +90,7 @@ test('choosing the template that is already shown applies it to every order', as
 }) => {
   const template = platform.store.company(1).get(printTemplates)[2];
   if (template) template.style.assignRules = [{ field: 'order.id', op: '=', value: '20995' }];
-  await catchPrints(page);
+  await recordPrints(page);
   await enterCrm(OWNER, '/orders/20995');
   // Without the custom fields a product's label would be empty.
   platform.store.get(faults).add({ path: '/crm/api/v1/metadata/values/', cut: true });
@@ -142,7 +142,7 @@ test('the order page prints the current order, and offers only options that have
   platform,
   enterCrm,
 }) => {
-  await catchPrints(page);
+  await recordPrints(page);
   await enterCrm(OWNER, '/orders/20995');
   const open = page.getByRole('button', { name: 'Print', exact: true });
   await open.click();
@@ -204,7 +204,7 @@ test('saves the logo and the style of a template, and keeps its design', async (
   enterCrm,
 }) => {
   const stored = () => platform.store.company(1).get(printTemplates);
-  await catchPrints(page);
+  await recordPrints(page);
   await enterCrm(OWNER, '/settings/print-templates');
   const row = page.getByRole('row', { name: 'Plain invoice' }).first();
   await row.getByRole('link', { name: 'Customize' }).click();

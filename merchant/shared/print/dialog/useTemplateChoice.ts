@@ -14,7 +14,7 @@ import { pickTemplateForOrder } from './pickTemplateForOrder';
 /** The ids of the templates that the user has chosen, as strings. Without one, each order has its own template. */
 export type ChosenTemplates = Partial<Record<TemplateCategory, string>>;
 
-const NONE: readonly PrintTemplate[] = [];
+const NO_TEMPLATES: readonly PrintTemplate[] = [];
 
 const hasRules = ({ style }: PrintTemplate) => Boolean(style?.assignRules?.length);
 
@@ -26,7 +26,7 @@ export function useTemplateChoice(
 ) {
   const invoices = useQuery(printTemplateQueries.list('invoice'));
   const stickers = useQuery(printTemplateQueries.list('sticker'));
-  const choiceOf = (category: TemplateCategory, templates = NONE) => {
+  const choiceOf = (category: TemplateCategory, templates = NO_TEMPLATES) => {
     const id = picked[category];
     const selected = templates.find((one) => (id === undefined ? one.is_default : String(one.id) === id));
     return {

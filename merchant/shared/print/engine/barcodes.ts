@@ -134,8 +134,8 @@ export function ean13CheckDigit(digits: string): number {
 
 /** A thirteenth digit is encoded as given; if it is missing, the check digit is calculated. */
 export function encodeEan13(text: string): string {
-  const given = digitsOf(text);
-  const digits = given.length === 12 ? given + ean13CheckDigit(given) : given;
+  const typed = digitsOf(text);
+  const digits = typed.length === 12 ? typed + ean13CheckDigit(typed) : typed;
   if (digits.length !== 13) return '';
   const [first = 0, ...others] = [...digits].map(Number);
   const parity = EAN_PARITY_BY_FIRST_DIGIT[first] ?? '';

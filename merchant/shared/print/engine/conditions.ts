@@ -43,20 +43,20 @@ export function conditionText(key: string, op: string, value = ''): string {
 /** Missing and malformed conditions are true. */
 export function evaluatePrintCondition(text: string | null | undefined, context: PrintContext): boolean {
   const condition = parseCondition(text);
-  return !condition || holds(resolveBinding(condition.key, context), condition);
+  return !condition || matches(resolveBinding(condition.key, context), condition);
 }
 
-function holds(text: string, { op, value }: PrintCondition): boolean {
-  const isIn = text.toLowerCase().includes(value.toLowerCase());
+function matches(text: string, { op, value }: PrintCondition): boolean {
+  const isIncluded = text.toLowerCase().includes(value.toLowerCase());
   switch (op) {
     case 'empty':
       return text.trim() === '';
     case 'nonempty':
       return text.trim() !== '';
     case 'contains':
-      return isIn;
+      return isIncluded;
     case '!contains':
-      return !isIn;
+      return !isIncluded;
     case '=':
       return isSame(text, value);
     case '!=':

@@ -35,10 +35,10 @@ function smallLabel(page: PrintPageSetup): Omit<PrintElement, 'id' | 'z'>[] {
   const code = Math.min(20, 0.33 * wMm, 0.5 * hMm);
   const beside = wMm - code - 1;
   const below = hMm - code - 1;
-  const line = (place: number, text: string) => ({
+  const line = (lineIndex: number, text: string) => ({
     kind: 'field' as const,
     xMm,
-    yMm: yMm + (place * code) / 3,
+    yMm: yMm + (lineIndex * code) / 3,
     wMm: beside,
     hMm: code / 3,
     text,

@@ -43,11 +43,11 @@ export function defaultPageSetup(category: string, sizeKey: string, custom?: Cus
 export const isSinglePageLayout = ({ docKind, singlePage }: PrintPageSetup) =>
   docKind === 'sticker' || Boolean(singlePage);
 
-let lastElement = 0;
+let elementCount = 0;
 
 export function newElementId(): string {
-  lastElement += 1;
-  return `el_${Date.now().toString(36)}_${lastElement.toString(36)}`;
+  elementCount += 1;
+  return `el_${Date.now().toString(36)}_${elementCount.toString(36)}`;
 }
 
 type Draft = Omit<PrintElement, 'id' | 'z'>;

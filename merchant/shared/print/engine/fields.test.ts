@@ -25,7 +25,7 @@ const context: PrintContext = {
   order,
   customFields: { gift: true, sizes: ['S', 'M'], weight: '12.5 kg' },
 };
-const nobody: PrintContext = { settings: DEFAULT_PRINT_SETTINGS };
+const withoutOrder: PrintContext = { settings: DEFAULT_PRINT_SETTINGS };
 
 test.each([
   ['order.date', '৫/৩/২০২৬', '—'],
@@ -47,7 +47,7 @@ test.each([
   ['items.name', '', ''],
   ['nobody.knows', '', ''],
 ])('the field %s prints "%s", and "%s" without an order', (key, text, without) => {
-  expect([resolveBinding(key, context), resolveBinding(key, nobody)]).toEqual([text, without]);
+  expect([resolveBinding(key, context), resolveBinding(key, withoutOrder)]).toEqual([text, without]);
 });
 
 test.each([
@@ -89,8 +89,8 @@ test.each([
   ['payment.due<100', true],
   ['order.source ~ x', true],
   ['= x', true],
-])('the condition "%s" is %s', (condition, holds) => {
-  expect(evaluatePrintCondition(condition, context)).toBe(holds);
+])('the condition "%s" is %s', (condition, expected) => {
+  expect(evaluatePrintCondition(condition, context)).toBe(expected);
 });
 
 test.each([

@@ -53,14 +53,14 @@ export function tableRowHeightMm({ style = {} }: Pick<PrintElement, 'style'>): n
 
 /** The width of each column in percent. Those without a width share the remaining space. */
 export function columnShares(columns: readonly PrintTableColumn[]): (number | undefined)[] {
-  const given = columns.reduce((sum, { widthPct = 0 }) => sum + widthPct, 0);
-  const share = (100 - given) / Math.max(1, columns.filter(({ widthPct }) => !widthPct).length);
+  const totalWidth = columns.reduce((sum, { widthPct = 0 }) => sum + widthPct, 0);
+  const share = (100 - totalWidth) / Math.max(1, columns.filter(({ widthPct }) => !widthPct).length);
   return columns.map(({ widthPct }) => widthPct || (share > 0 ? share : undefined));
 }
 
 const CELL_PADDING_MM = 3;
 /** Browsers render no border thinner than a pixel, which adds up to two millimetres over thirty rows. */
-const WIDER_RULE_MM = MM_PER_PX - 0.2;
+const BORDER_EXCESS_MM = MM_PER_PX - 0.2;
 
 /** Names wrap at the column's width. Numbers don't wrap: their column grows with the longest. */
 export const isBreakable = (binding: string) => binding === 'items.name' || binding === 'items.sku';
@@ -71,14 +71,16 @@ export function itemRowHeightMm(element: PrintElement, item: OrderItem): number 
   const { lineHeight = 1.25, fontSizePt = 9, rowHeightMm = 8 } = style;
   const lineMm = lineHeight * fontSizePt * MM_PER_PT;
   const shares = columnShares(columns);
-  const heights = columns.map(({ binding }, place) => {
+  const heights = columns.map(({ binding }, index) => {
     const value = itemFieldValue(item, 0, binding);
     if (binding === 'items.image') return value ? rowHeightMm : 0;
-    const widthMm = ((shares[place] ?? 100) / 100) * boxOf(element).wMm - CELL_PADDING_MM;
+    const widthMm = ((shares[index] ?? 100) / 100) * boxOf(element).wMm - CELL_PADDING_MM;
     const most = isBreakable(binding) ? value.length : value.split(/\s+/).length;
     return lineMm * Math.min(most, lineCount(value, fontSizePt, widthMm));
   });
-  return tableRowHeightMm(element) + WIDER_RULE_MM + Math.max(0, ...heights.map((height) => height - lineMm));
+  return (
+    tableRowHeightMm(element) + BORDER_EXCESS_MM + Math.max(0, ...heights.map((height) => height - lineMm))
+  );
 }
 
 /** The estimated number of lines of a text. */

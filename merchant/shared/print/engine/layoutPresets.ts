@@ -48,20 +48,20 @@ export function makeDesignerElement(fields: Omit<PrintElement, 'id' | 'z'>): Pri
 }
 
 type Place = [x: number, y: number, w: number, h: number];
-type More = Partial<PrintElement>;
+type ElementOptions = Partial<PrintElement>;
 
-const element = (kind: PrintElement['kind'], [xMm, yMm, wMm, hMm]: Place, more: More) =>
+const element = (kind: PrintElement['kind'], [xMm, yMm, wMm, hMm]: Place, more: ElementOptions) =>
   makeDesignerElement({ kind, xMm, yMm, wMm, hMm, ...more });
 /** Shrinks long names and addresses instead of cutting them off. */
-const field = (place: Place, text: string, style: PrintElement['style'], more: More = {}) =>
+const field = (place: Place, text: string, style: PrintElement['style'], more: ElementOptions = {}) =>
   element('field', place, { text, ...more, style: { ...style, autoFit: true } });
 const signature = (place: Place, text: string, style: PrintElement['style']) =>
-  element('signature', place, { text, ...FOOT, style });
-const rule = (place: Place, more: More = {}) =>
+  element('signature', place, { text, ...IN_FOOTER, style });
+const rule = (place: Place, more: ElementOptions = {}) =>
   element('line', place, { direction: 'h', thicknessMm: 0.3, ...more });
 const frame = (place: Place, borderWidthMm: number) =>
   element('box', place, { style: { borderStyle: 'solid', borderWidthMm, borderColor: '#000000' } });
-const itemTable = (place: Place, columns: PrintTableColumn[], more: More = {}) =>
+const itemTable = (place: Place, columns: PrintTableColumn[], more: ElementOptions = {}) =>
   element('table', place, {
     binding: 'items.table',
     showHeader: true,
@@ -76,8 +76,8 @@ const column = (
   align: HorizontalAlign = 'left',
 ): PrintTableColumn => ({ binding: `items.${name}`, label, widthPct, align });
 
-const HEAD: More = { zone: 'header', repeatOnPages: true };
-const FOOT: More = { zone: 'footer' };
+const IN_HEADER: ElementOptions = { zone: 'header', repeatOnPages: true };
+const IN_FOOTER: ElementOptions = { zone: 'footer' };
 const INVOICE_NO = { binding: 'order.invoice_no' };
 
 const lines = (...texts: string[]) => texts.join('\n');
@@ -94,10 +94,10 @@ export function receiptElements(widthMm: number, heightMm: number, margin: numbe
       place(margin, 7),
       '{company.name}',
       { fontSizePt: isNarrow ? 8 : 12, bold: true, align: 'center' },
-      HEAD,
+      IN_HEADER,
     ),
-    field(place(margin + 8, 5), '{company.phone}', { fontSizePt: 8, align: 'center' }, HEAD),
-    rule(place(margin + 15, 0.5), HEAD),
+    field(place(margin + 8, 5), '{company.phone}', { fontSizePt: 8, align: 'center' }, IN_HEADER),
+    rule(place(margin + 15, 0.5), IN_HEADER),
     field(place(margin + 17, 5), '{order.invoice_no}  {order.date}', { fontSizePt: 8 }),
     field(place(margin + 23, 10), '{customer.name} — {customer.phone}', { fontSizePt: 8, wrap: true }),
     itemTable(
@@ -113,11 +113,11 @@ export function receiptElements(widthMm: number, heightMm: number, margin: numbe
       place(end - 34, 22),
       lines('Total: {payment.grand_total}', 'Paid: {payment.advance}', 'Due: {payment.due}'),
       { fontSizePt: 9, align: 'right', wrap: true },
-      FOOT,
+      IN_FOOTER,
     ),
     element('text', place(end - 6, 5), {
       text: 'Thank you!',
-      ...FOOT,
+      ...IN_FOOTER,
       style: { fontSizePt: 8, align: 'center' },
     }),
   ];
@@ -136,13 +136,13 @@ export const PRINT_LAYOUT_PRESETS: readonly PrintLayoutPreset[] = [
       version: 1,
       page: makeDesignerPage(210, 297, 'a4', 'invoice'),
       elements: [
-        element('logo', [8, 8, 30, 18], { binding: 'company.logo', fit: 'contain', ...HEAD }),
-        field([118, 8, 84, 8], '{company.name}', { fontSizePt: 16, bold: true, align: 'right' }, HEAD),
+        element('logo', [8, 8, 30, 18], { binding: 'company.logo', fit: 'contain', ...IN_HEADER }),
+        field([118, 8, 84, 8], '{company.name}', { fontSizePt: 16, bold: true, align: 'right' }, IN_HEADER),
         field(
           [118, 17, 84, 12],
           lines('{company.address}', '{company.phone}'),
           { fontSizePt: 8, align: 'right', wrap: true },
-          HEAD,
+          IN_HEADER,
         ),
         field([8, 32, 90, 6], 'Invoice: {order.invoice_no}  |  {order.date}', { fontSizePt: 10, bold: true }),
         field([8, 42, 95, 18], lines('{shipping.name}', '{shipping.phone}', '{shipping.address}'), {
@@ -168,7 +168,7 @@ export const PRINT_LAYOUT_PRESETS: readonly PrintLayoutPreset[] = [
             'Due: {payment.due}',
           ),
           { fontSizePt: 9, align: 'right', wrap: true },
-          FOOT,
+          IN_FOOTER,
         ),
         signature([140, 272, 55, 12], 'Authorized Signature', {
           fontSizePt: 8,
@@ -238,8 +238,8 @@ export const PRINT_LAYOUT_PRESETS: readonly PrintLayoutPreset[] = [
       version: 1,
       page: makeDesignerPage(210, 297, 'a4', 'packing_slip'),
       elements: [
-        field([8, 8, 120, 8], 'PACKING SLIP — {order.invoice_no}', { fontSizePt: 14, bold: true }, HEAD),
-        field([150, 8, 52, 8], '{order.date}', { fontSizePt: 9, align: 'right' }, HEAD),
+        field([8, 8, 120, 8], 'PACKING SLIP — {order.invoice_no}', { fontSizePt: 14, bold: true }, IN_HEADER),
+        field([150, 8, 52, 8], '{order.date}', { fontSizePt: 9, align: 'right' }, IN_HEADER),
         field([8, 22, 95, 16], lines('{shipping.name}', '{shipping.address}'), { fontSizePt: 9, wrap: true }),
         itemTable(
           [8, 44, 194, 200],
@@ -265,7 +265,12 @@ export const PRINT_LAYOUT_PRESETS: readonly PrintLayoutPreset[] = [
       version: 1,
       page: makeDesignerPage(210, 297, 'a4', 'delivery_note'),
       elements: [
-        field([8, 8, 120, 8], 'DELIVERY NOTE — {order.invoice_no}', { fontSizePt: 14, bold: true }, HEAD),
+        field(
+          [8, 8, 120, 8],
+          'DELIVERY NOTE — {order.invoice_no}',
+          { fontSizePt: 14, bold: true },
+          IN_HEADER,
+        ),
         frame([8, 24, 194, 40], 0.3),
         field([12, 28, 186, 32], lines('{shipping.name}', '{shipping.phone}', '{shipping.address}'), {
           fontSizePt: 12,
@@ -298,7 +303,7 @@ export const PRINT_LAYOUT_PRESETS: readonly PrintLayoutPreset[] = [
       version: 1,
       page: makeDesignerPage(210, 297, 'a4', 'return_note'),
       elements: [
-        field([8, 8, 130, 8], 'RETURN NOTE — {order.invoice_no}', { fontSizePt: 14, bold: true }, HEAD),
+        field([8, 8, 130, 8], 'RETURN NOTE — {order.invoice_no}', { fontSizePt: 14, bold: true }, IN_HEADER),
         field([8, 22, 95, 16], lines('{customer.name}', '{customer.phone}'), { fontSizePt: 9, wrap: true }),
         field([8, 42, 194, 8], `Return reason: ${'_'.repeat(36)}`, { fontSizePt: 10 }),
         itemTable(
@@ -314,7 +319,7 @@ export const PRINT_LAYOUT_PRESETS: readonly PrintLayoutPreset[] = [
           [130, 240, 72, 12],
           'Refund: {payment.grand_total}',
           { fontSizePt: 10, bold: true, align: 'right' },
-          FOOT,
+          IN_FOOTER,
         ),
         signature([8, 272, 60, 12], 'Received by', { fontSizePt: 8, valign: 'bottom' }),
       ],

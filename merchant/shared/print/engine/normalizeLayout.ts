@@ -19,7 +19,7 @@ export function normalizeLayout(stored: unknown, category: string, sizeKey: stri
   const page: PrintPageSetup = { ...layout.page, ...(isRecord(stored.page) && stored.page) };
   const elements = (Array.isArray(stored.elements) ? stored.elements : [])
     .filter(isRecord)
-    .map((element, place) => ({ ...element, z: element.z ?? place }) as PrintElement);
+    .map((element, index) => ({ ...element, z: element.z ?? index }) as PrintElement);
   return { version: 1, page, elements: addPriceColumns(elements, page, category) };
 }
 
@@ -45,7 +45,7 @@ export function addPriceColumns(
 ): PrintElement[] {
   if (category !== 'invoice' || singlePage || DOC_KINDS_WITHOUT_PRICES.has(docKind)) return elements;
   return elements.map((element) =>
-    lacksPrices(element) ? { ...element, columns: withPrices(element.columns ?? []) } : element,
+    lacksPrices(element) ? { ...element, columns: addPriceColumnsTo(element.columns ?? []) } : element,
   );
 }
 
@@ -56,12 +56,12 @@ function lacksPrices({ kind, binding, columns = [] }: PrintElement): boolean {
 }
 
 /** Takes the space from the widest column, if that is wide enough. */
-function withPrices(columns: readonly PrintTableColumn[]): PrintTableColumn[] {
+function addPriceColumnsTo(columns: readonly PrintTableColumn[]): PrintTableColumn[] {
   const widest = Math.max(...columns.map(({ widthPct = 0 }) => widthPct));
-  const giving = widest > 40 ? columns.findIndex(({ widthPct }) => widthPct === widest) : -1;
+  const shrunkColumn = widest > 40 ? columns.findIndex(({ widthPct }) => widthPct === widest) : -1;
   return [
     ...columns.map((column, index) =>
-      index === giving ? { ...column, widthPct: Math.max(20, widest - 30) } : column,
+      index === shrunkColumn ? { ...column, widthPct: Math.max(20, widest - 30) } : column,
     ),
     { binding: 'items.unit_price', label: 'Unit', widthPct: 15, align: 'right' },
     { binding: 'items.line_total', label: 'Amount', widthPct: 15, align: 'right' },

@@ -5,7 +5,7 @@ import { boxOf, itemRowHeightMm, pinnedFooterTopMm, tableRowHeightMm } from './g
 import { orientedPageSize } from './paper';
 
 /** Prevents thousands of pages if an element was placed far below by mistake. */
-const LAST_PAGE = 99;
+const MAX_PAGES = 99;
 
 /** Whether the element is on every page. Tables never are, as they are split. */
 export const isRepeatingElement = ({ kind, repeatOnPages, zone }: PrintElement): boolean =>
@@ -48,10 +48,10 @@ export function paginateLayout(layout: PrintLayout, context: PrintContext): Prin
   for (const element of visible) {
     if (isRepeatingElement(element)) continue;
     const { yMm, hMm } = boxOf(element);
-    const index = Math.min(LAST_PAGE, Math.max(0, Math.floor(yMm / height)));
+    const index = Math.min(MAX_PAGES, Math.max(0, Math.floor(yMm / height)));
     const top = yMm - index * height;
     if (element.kind === 'table') {
-      const band = bandOf(element, top, height, repeating);
+      const band = availableBand(element, top, height, repeating);
       for (const { onPage, ...piece } of splitTable(element, top, band, context)) {
         place({ ...element, ...piece }, index + onPage, piece.yMm);
       }
@@ -74,7 +74,12 @@ interface Band {
  * The part of each page that a table's rows may fill: between the repeating elements above and below the table, or
  * the whole page if there are none.
  */
-function bandOf(table: PrintElement, top: number, height: number, repeating: readonly PrintElement[]): Band {
+function availableBand(
+  table: PrintElement,
+  top: number,
+  height: number,
+  repeating: readonly PrintElement[],
+): Band {
   const { xMm, wMm, hMm } = boxOf(table);
   const beside = repeating.map(boxOf).filter((box) => box.xMm < xMm + wMm && box.xMm + box.wMm > xMm);
   return {
@@ -106,17 +111,17 @@ function splitTable(element: PrintElement, top: number, band: Band, { order }: P
   if (!(header + row <= band.bottomMm - band.topMm)) return [{ onPage: 0, yMm: top, rowOffset }];
 
   for (let onPage = 0, yMm = top; ; onPage += 1, yMm = band.topMm) {
-    const room = band.bottomMm - yMm + TOLERANCE_MM;
+    const availableMm = band.bottomMm - yMm + TOLERANCE_MM;
     let next = rowOffset;
     let hMm = header;
     for (const item of items.slice(rowOffset)) {
       const height = itemRowHeightMm(element, item);
       // A row that is higher than a page gets one of its own.
-      if (hMm + height > room && (next > rowOffset || yMm > band.topMm)) break;
+      if (hMm + height > availableMm && (next > rowOffset || yMm > band.topMm)) break;
       hMm += height;
       next += 1;
     }
-    if (header > room) continue;
+    if (header > availableMm) continue;
     if (next >= items.length) return [...pieces, { onPage, yMm, rowOffset }];
     if (next === rowOffset) continue;
     pieces.push({ onPage, yMm, rowOffset, rowLimit: next - rowOffset, hMm });

@@ -31,7 +31,7 @@ const BENGALI_SAFE_FONT_KEYS = ['bengali', 'hind siliguri', 'solaimanlipi', 'kal
 
 const TOLERANCE_MM = 0.01;
 /** Common printers can't print narrower bars legibly. */
-const NARROWEST_MODULE_MM = 0.19;
+const MIN_MODULE_MM = 0.19;
 
 export function preflightLayout(layout: PrintLayout): PreflightIssue[] {
   const { page, elements } = layout;
@@ -123,4 +123,4 @@ const isPicture = ({ kind }: PrintElement) => kind === 'image' || kind === 'logo
 
 /** Calculated for Code 128, with the length of the field's key or of the text. */
 const isTooNarrow = (widthMm: number, value: string) =>
-  widthMm > 0 && widthMm / (35 + 11 * Math.max(1, value.length)) < NARROWEST_MODULE_MM;
+  widthMm > 0 && widthMm / (35 + 11 * Math.max(1, value.length)) < MIN_MODULE_MM;

@@ -4,7 +4,7 @@ import { DEFAULT_PRINT_SETTINGS } from './settings';
 
 /** A sample order to preview designs with. It is never sent to the service. */
 
-const PLACED = new Date().toISOString();
+const PLACED_AT = new Date().toISOString();
 const STREET = 'বাড়ি ২২, রোড ৭, মিরপুর-১০';
 const DHAKA = 'ঢাকা';
 const NAME = 'মোঃ সাইফুল ইসলাম';
@@ -41,15 +41,15 @@ export const SAMPLE_ORDER: PrintOrder = {
   assigned_user: null,
   order_note: 'ডেলিভারির আগে ফোন করবেন',
   idempotency_key: null,
-  placed_at: PLACED,
-  created_at: PLACED,
+  placed_at: PLACED_AT,
+  created_at: PLACED_AT,
   serial_no: 42,
   shipment_summary: {
     courier_name: 'Steadfast',
     awb_no: 'SF-99223311',
     status: 'in_transit',
-    booked_at: PLACED,
-    last_sync_at: PLACED,
+    booked_at: PLACED_AT,
+    last_sync_at: PLACED_AT,
   },
   items: [
     {

@@ -21,7 +21,7 @@ type Print = (props: Partial<Sendable>, settings?: Partial<PrintSettings>) => Pr
 
 const test = base.extend<{ print: Print }, { files: Files }>({
   files: [
-    // biome-ignore lint/correctness/noEmptyPattern: the runner reads the fixture's needs from this pattern
+    // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the required fixtures from this pattern
     async ({}, use) => {
       const built = await build({
         configFile: false,
@@ -37,17 +37,20 @@ const test = base.extend<{ print: Print }, { files: Files }>({
     { scope: 'worker' },
   ],
   print: async ({ page, files }, use) => {
-    await openTrial(page, files);
+    await openPrintPage(page, files);
     await use(async (props, settings) => {
-      const given = { orders: [SAMPLE_ORDER], settings: { ...SAMPLE_PREVIEW_CONTEXT.settings, ...settings } };
-      await page.evaluate((all) => window.printOrders(all), { ...given, ...props });
+      const defaults = {
+        orders: [SAMPLE_ORDER],
+        settings: { ...SAMPLE_PREVIEW_CONTEXT.settings, ...settings },
+      };
+      await page.evaluate((all) => window.printOrders(all), { ...defaults, ...props });
       return readPdf(await page.pdf({ preferCSSPageSize: true }));
     });
   },
 });
 
 /** Opens the test page in the dark theme and with an open dialog, as in real use. */
-async function openTrial(page: Page, files: Files) {
+async function openPrintPage(page: Page, files: Files) {
   const names = [...files.keys()];
   const styles = names.filter((name) => name.endsWith('.css'));
   const script = names.find((name) => name.includes('printTrial') && name.endsWith('.js'));
@@ -129,7 +132,7 @@ const overhang = (page: Page, what: string) =>
   }, what);
 
 /** The texts that are partly cut off. */
-const cutTexts = (page: Page) =>
+const findCutTexts = (page: Page) =>
   page.evaluate(() => {
     const isCut = (text: Node) => {
       let box = text.parentElement;
@@ -172,11 +175,11 @@ const ordersOf = (count: number, itemCount = 2) =>
       line_total: '10.00',
     })),
   }));
-const NOTHING = Object.fromEntries(PRINT_BLOCKS.map((block) => [block, block === 'invoiceNo']));
+const ONLY_INVOICE_NO = Object.fromEntries(PRINT_BLOCKS.map((block) => [block, block === 'invoiceNo']));
 const blackOn = (sheet?: Sheet) => sheet?.colours['#000000'] ?? 0;
 const sizesOf = (sheets: Sheet[]) => sheets.map(({ size }) => size);
 /** Texts that are read from a PDF have spaces between shaped letters. */
-const closeUp = (text: string) => text.replaceAll(' ', '');
+const withoutSpaces = (text: string) => text.replaceAll(' ', '');
 
 test.describe('the built-in documents', () => {
   for (const [documentType, sizes] of [
@@ -188,7 +191,7 @@ test.describe('the built-in documents', () => {
       const sheets = await print({ orders: ordersOf(2) }, { documentType });
       expect(sizesOf(sheets)).toEqual(sizes);
       for (const { text, codes, colours } of sheets) {
-        expect(closeUp(text)).toContain('রোড৭,মিরপুর-১০,ঢাকা');
+        expect(withoutSpaces(text)).toContain('রোড৭,মিরপুর-১০,ঢাকা');
         expect(codes).toEqual([expect.stringMatching(/^QRCode INV-100[12]$/)]);
         expect(colours['#ffffff']).toBeGreaterThan(800);
       }
@@ -215,7 +218,7 @@ test.describe('the built-in documents', () => {
         sizeKey: key,
         style: { marginMm: 3 },
         logoUrl: null,
-        fieldSelection: NOTHING,
+        fieldSelection: ONLY_INVOICE_NO,
       };
       const size = `${Math.round(widthMm)}x${Math.round(heightMm)}`;
       expect(sizesOf(await print({ invoiceOverride }))).toEqual([size]);
@@ -230,7 +233,7 @@ test.describe('the built-in documents', () => {
   test('use as many sheets as the items need, without splitting a row', async ({ print }) => {
     const sheets = await print({ orders: ordersOf(1, 60) });
     expect(sheets.length).toBeGreaterThan(2);
-    const text = closeUp(sheets.map((sheet) => sheet.text).join(''));
+    const text = withoutSpaces(sheets.map((sheet) => sheet.text).join(''));
     expect(text.match(/মধু\d+110\.00/g)).toHaveLength(60);
     expect(text).toContain('GrandTotal:1460.00');
   });
@@ -282,8 +285,8 @@ test.describe('designed documents', () => {
     const normal = await print(templates, { documentType: 'both' });
     const large = await print(templates, { documentType: 'both', scalePct: 120 });
     expect(sizesOf(large)).toEqual(['252x356', '122x183']);
-    expect(large.map(({ text, codes }) => [closeUp(text), codes])).toEqual(
-      normal.map(({ text, codes }) => [closeUp(text), codes]),
+    expect(large.map(({ text, codes }) => [withoutSpaces(text), codes])).toEqual(
+      normal.map(({ text, codes }) => [withoutSpaces(text), codes]),
     );
     expect(sizesOf(await print(templates, { scalePct: 80 }))).toEqual(['210x297']);
   });
@@ -300,9 +303,9 @@ test.describe('designed documents', () => {
     );
     expect(sizesOf(sheets)).toEqual(['210x297', '210x297', '45x35']);
     expect(sheets[1]?.colours).toHaveProperty('#f3f4f6');
-    expect(closeUp(sheets[1]?.text ?? '')).toContain('40মধু40');
+    expect(withoutSpaces(sheets[1]?.text ?? '')).toContain('40মধু40');
     expect(sheets[2]?.codes).toEqual(['Code128 HNY-5']);
-    expect(closeUp(sheets[2]?.text ?? '')).toContain('সুন্দরবনেরমধু');
+    expect(withoutSpaces(sheets[2]?.text ?? '')).toContain('সুন্দরবনেরমধু');
   });
 
   test('keep every item within the page, however long its name is', async ({ page, print }) => {
@@ -388,7 +391,7 @@ test('names, addresses and amounts are not cut off on any preset, new or built-i
         stickerOverride: template,
       };
       await page.evaluate((all) => window.printOrders(all), props);
-      expect(await cutTexts(page), `${name} on ${template.sizeKey}`).toEqual([]);
+      expect(await findCutTexts(page), `${name} on ${template.sizeKey}`).toEqual([]);
     }
   }
 });

@@ -9,9 +9,9 @@ import { printPages } from '../printPages';
 /** For tests: a page that only prints orders. */
 
 const ref = createRef<HTMLDivElement>();
-const place = document.createElement('div');
-document.body.append(place);
-const root = createRoot(place);
+const container = document.createElement('div');
+document.body.append(container);
+const root = createRoot(container);
 
 /** Returns the milliseconds until the print dialog would open. */
 async function printOrders(props: PrintableOrdersProps): Promise<number> {

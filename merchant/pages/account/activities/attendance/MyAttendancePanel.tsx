@@ -18,7 +18,7 @@ import { ATTENDANCE_STATUS_COLORS, formatPunchTime } from '../../../../shared/at
 import { LeaveForm } from './LeaveForm';
 import { MyLeaveRequests } from './MyLeaveRequests';
 
-const COUNTED = ['present', 'late', 'absent', 'half_day', 'on_leave'] as const;
+const SUMMARY_STATUSES = ['present', 'late', 'absent', 'half_day', 'on_leave'] as const;
 
 /** Check-in, check-out and leave requests. */
 export function MyAttendancePanel() {
@@ -33,7 +33,7 @@ export function MyAttendancePanel() {
             <Today today={today} />
             <PageCard title={t('hrm.attendance.monthTotals')}>
               <Group gap="xs">
-                {COUNTED.map((status) => (
+                {SUMMARY_STATUSES.map((status) => (
                   <Badge key={status} size="lg" color={ATTENDANCE_STATUS_COLORS[status]}>
                     {t(`hrm.attendance.status.${status}`)} {totals[status] ?? 0}
                   </Badge>
@@ -53,11 +53,11 @@ export function MyAttendancePanel() {
 
 function Today({ today }: Pick<MyAttendance, 'today'>) {
   const { t } = useTranslation();
-  const { status, check_in_at: came, check_out_at: left, late_minutes, work_minutes } = today ?? {};
+  const { status, check_in_at: checkIn, check_out_at: checkOut, late_minutes, work_minutes } = today ?? {};
   const punch = useChange(attendanceChanges.punch, {
-    isDone: (way) => hasPunched(way, today),
+    isDone: (action) => hasPunched(action, today),
   });
-  const next = !came ? 'check_in' : !left ? 'check_out' : null;
+  const next = !checkIn ? 'check_in' : !checkOut ? 'check_out' : null;
   return (
     <Card component="section" aria-label={t('hrm.attendance.today')}>
       <Group justify="space-between">
@@ -68,10 +68,10 @@ function Today({ today }: Pick<MyAttendance, 'today'>) {
               ? t(`hrm.attendance.status.${status}`, { defaultValue: status })
               : t('hrm.attendance.notMarked')}
           </Badge>
-          {came && (
+          {checkIn && (
             <Ltr>
-              {formatPunchTime(came)}
-              {left && ` → ${formatPunchTime(left)}`}
+              {formatPunchTime(checkIn)}
+              {checkOut && ` → ${formatPunchTime(checkOut)}`}
             </Ltr>
           )}
           {Boolean(late_minutes) && (

@@ -17,9 +17,9 @@ export function MyWalletPanel() {
   const transactions = useQuery(walletQueries.transactions());
   return (
     <Loaded query={wallet}>
-      {(mine) => (
+      {(summary) => (
         <Stack>
-          <WalletSummaryCard wallet={mine} />
+          <WalletSummaryCard wallet={summary} />
           <Grid>
             <Grid.Col span={{ base: 12, md: 7 }}>
               <PageCard title={t('wallet.transactions')}>
@@ -30,10 +30,10 @@ export function MyWalletPanel() {
               <MyWithdrawals />
             </Grid.Col>
           </Grid>
-          {mine.can_manage && (
+          {summary.can_manage && (
             <>
               <WithdrawalQueue />
-              <WalletSettings wallet={mine} />
+              <WalletSettings wallet={summary} />
             </>
           )}
         </Stack>

@@ -19,12 +19,12 @@ import {
 /** Hidden until the user has requested a withdrawal. */
 export function MyWithdrawals() {
   const { t } = useTranslation();
-  const mine = useQuery(walletQueries.myWithdrawals());
+  const withdrawals = useQuery(walletQueries.myWithdrawals());
   const cancel = useChange(walletChanges.cancel, { onDone: () => showSuccessToast(t('wallet.cancelled')) });
-  if (mine.data?.results.length === 0) return null;
+  if (withdrawals.data?.results.length === 0) return null;
   return (
     <PageCard title={t('wallet.myWithdrawals')}>
-      <Loaded query={mine}>
+      <Loaded query={withdrawals}>
         {({ results }) => (
           <DataTable
             minWidth={440}

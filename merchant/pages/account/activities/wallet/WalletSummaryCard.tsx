@@ -13,13 +13,13 @@ import { WithdrawDialog } from './WithdrawDialog';
 export function WalletSummaryCard({ wallet }: { wallet: WalletSummary }) {
   const { t } = useTranslation();
   const [isOpen, dialog] = useDisclosure();
-  const { balance, min_withdraw_amount: least, open_withdrawal: open } = wallet;
+  const { balance, min_withdraw_amount: minAmount, open_withdrawal: open } = wallet;
   const reason = !wallet.withdrawals_enabled
     ? t('wallet.withdrawDisabled')
     : open
       ? t('wallet.openRequestExists')
-      : Number(balance) < Number(least)
-        ? t('wallet.belowMin', { min: formatTaka(least) })
+      : Number(balance) < Number(minAmount)
+        ? t('wallet.belowMin', { min: formatTaka(minAmount) })
         : null;
   return (
     <PageCard>
@@ -30,7 +30,7 @@ export function WalletSummaryCard({ wallet }: { wallet: WalletSummary }) {
             {[
               [t('wallet.totalEarned'), wallet.total_credited],
               [t('wallet.totalWithdrawn'), wallet.total_debited],
-              [t('wallet.minWithdraw'), least],
+              [t('wallet.minWithdraw'), minAmount],
             ].map(([label, amount]) => (
               <div key={label}>
                 <span>{label}</span>

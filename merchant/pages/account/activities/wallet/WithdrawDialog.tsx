@@ -20,7 +20,7 @@ export function WithdrawDialog({ wallet, opened, onClose }: WithdrawDialogProps)
   const { t } = useTranslation();
   const isNarrow = useScreenUpTo('uprightTablet');
   const balance = Number(wallet.balance);
-  const least = Number(wallet.min_withdraw_amount);
+  const minAmount = Number(wallet.min_withdraw_amount);
   const form = useRecordForm({
     record: EMPTY,
     change: walletChanges.withdraw,
@@ -31,17 +31,17 @@ export function WithdrawDialog({ wallet, opened, onClose }: WithdrawDialogProps)
     },
   });
   const amount = Number(form.values.amount);
-  const isIncomplete = form.values.amount === '' || amount < least || amount > balance;
+  const isIncomplete = form.values.amount === '' || amount < minAmount || amount > balance;
   return (
     <Modal opened={opened} onClose={onClose} fullScreen={isNarrow} title={t('wallet.withdraw')}>
       <FormFrame form={form} isIncomplete={isIncomplete} saveText={t('wallet.submit')}>
         <Text c="dimmed">
-          {t('wallet.withdrawHint', { balance: formatTaka(balance), min: formatTaka(least) })}
+          {t('wallet.withdrawHint', { balance: formatTaka(balance), min: formatTaka(minAmount) })}
         </Text>
         <NumberField
           data-autofocus
           decimals={2}
-          min={least}
+          min={minAmount}
           label={t('wallet.amount')}
           {...form.field('amount')}
           {...(amount > balance && { error: t('wallet.aboveBalance', { balance: formatTaka(balance) }) })}

@@ -29,9 +29,9 @@ interface EditKpiCardsProps {
 export function EditKpiCards({ start, view, figures, onClose, children }: EditKpiCardsProps) {
   const { t } = useTranslation();
   const titleOf = useWidgetTitle();
-  const usualName = t('analytics.ana01.myLayout');
+  const defaultName = t('analytics.ana01.myLayout');
   // Unedited cards follow the saved view if it changes on another device.
-  const record = { name: view?.name ?? usualName, layout: view?.layout.length ? view.layout : start };
+  const record = { name: view?.name ?? defaultName, layout: view?.layout.length ? view.layout : start };
   const form = useRecordForm({
     record,
     change: dashboardChanges.save,
@@ -39,7 +39,7 @@ export function EditKpiCards({ start, view, figures, onClose, children }: EditKp
       id: view?.id,
       role: null,
       opened: record,
-      edited: { ...edited, name: edited.name.trim() || usualName },
+      edited: { ...edited, name: edited.name.trim() || defaultName },
     }),
     onSaved: onClose,
   });

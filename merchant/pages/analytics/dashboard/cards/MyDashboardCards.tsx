@@ -21,7 +21,7 @@ export function MyDashboardCards({ range }: { range: AnalyticsPeriod }) {
   const [edited, setEdited] = useState<DashboardLayoutItem[] | null>(null);
   const layouts = useQuery(dashboardQueries.layouts());
   const widgets = useQuery(dashboardQueries.widgets());
-  const mine = useQuery(
+  const myDashboard = useQuery(
     dashboardQueries.mine({
       ...range,
       compare: isCompared ? 'previous_period' : undefined,
@@ -29,7 +29,7 @@ export function MyDashboardCards({ range }: { range: AnalyticsPeriod }) {
     }),
   );
   const views = layouts.data?.layouts ?? [];
-  const figures = { cards: mine.data?.cards ?? [], widgets: widgets.data?.widgets ?? [], isCompared };
+  const figures = { cards: myDashboard.data?.cards ?? [], widgets: widgets.data?.widgets ?? [], isCompared };
   const failed = [layouts, widgets].filter(({ isError }) => isError);
   const retry = (
     <FailureAlert error={failed[0]?.error} onRetry={() => Promise.all(failed.map((one) => one.refetch()))} />
@@ -74,8 +74,8 @@ export function MyDashboardCards({ range }: { range: AnalyticsPeriod }) {
             variant="subtle"
             size="xs"
             // Editing before the cards are loaded would save an empty layout.
-            disabled={!mine.data}
-            onClick={() => mine.data && setEdited(shownCards(mine.data))}
+            disabled={!myDashboard.data}
+            onClick={() => myDashboard.data && setEdited(shownCards(myDashboard.data))}
           >
             {t('analytics.ana01.editCards')}
           </Button>
@@ -83,7 +83,7 @@ export function MyDashboardCards({ range }: { range: AnalyticsPeriod }) {
       }
     >
       {retry}
-      <ReportLoaded query={mine}>
+      <ReportLoaded query={myDashboard}>
         {(dashboard) => (
           <div className={classes.grid}>
             {shownCards(dashboard).map(({ id, widget_id }) => (

@@ -6,8 +6,8 @@ type MyDashboard = Awaited<ReturnType<typeof getMyDashboard>>;
 export const shownCards = ({ cards, layout }: MyDashboard): DashboardLayoutItem[] =>
   layout.length > 0
     ? layout
-    : cards.map(({ id }, place) => ({
-        id: `fallback-${id}-${place}`,
+    : cards.map(({ id }, index) => ({
+        id: `fallback-${id}-${index}`,
         widget_id: `kpi_${id}`,
         col_span: 1,
         config: {},

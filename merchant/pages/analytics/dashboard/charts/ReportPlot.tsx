@@ -19,13 +19,13 @@ const axisHeight = (isDense?: boolean) => (isDense ? 50 : 30);
 
 /** The plot of a chart. It runs from left to right, also in RTL languages. */
 export default function ReportPlot({
-  place,
+  place: axisKey,
   rows,
   series,
   height = 300,
   isDense,
 }: Omit<ReportChartProps, 'title'>) {
-  const isStill = useReducedMotion();
+  const hasReducedMotion = useReducedMotion();
   const axes = [...new Set(series.map(({ axis }) => axis ?? 'left'))];
   const ticks = { fontSize: isDense ? 10 : 12, fill: 'var(--crm-muted)' };
   const axisColor = (side: string) =>
@@ -34,12 +34,12 @@ export default function ReportPlot({
     <div dir="ltr" className={classes.plot}>
       <ResponsiveContainer width="100%" height={height}>
         <ComposedChart
-          data={numbersOf(rows, series, place)}
+          data={numbersOf(rows, series, axisKey)}
           margin={{ top: 10, right: 10, bottom: 0, left: 0 }}
         >
           <CartesianGrid vertical={false} strokeDasharray="3 3" stroke="var(--chart-grid)" />
           <XAxis
-            dataKey={place}
+            dataKey={axisKey}
             tick={ticks}
             tickLine={false}
             axisLine={false}
@@ -68,7 +68,7 @@ export default function ReportPlot({
             wrapperStyle={{ top: 'auto', bottom: axisHeight(isDense) + 8, zIndex: 1 }}
             isAnimationActive={false}
           />
-          {series.map((one) => drawSeries(one, !isStill))}
+          {series.map((one) => drawSeries(one, !hasReducedMotion))}
         </ComposedChart>
       </ResponsiveContainer>
     </div>
@@ -146,10 +146,10 @@ function drawSeries(
 }
 
 /** Converts the amounts from strings to numbers. Missing values become gaps in the line. */
-const numbersOf = (rows: ReportChartProps['rows'], series: readonly ChartSeries[], place: string) =>
+const numbersOf = (rows: ReportChartProps['rows'], series: readonly ChartSeries[], axisKey: string) =>
   rows.map((row) =>
     Object.fromEntries([
-      [place, row[place]],
+      [axisKey, row[axisKey]],
       ...series.map(({ key }) => [key, row[key] == null ? undefined : Number(row[key])]),
     ]),
   );

@@ -5,7 +5,7 @@ import { BD_DISTRICT_MAP_SVG } from './districtMap';
 export interface DistrictMapSvgProps {
   colors: readonly { district: string; color: string }[];
   /** The district to outline. */
-  marked: string | null;
+  highlighted: string | null;
   onEnter: (district: string) => void;
   onLeave: () => void;
 }
@@ -17,7 +17,7 @@ const MARKUP = { __html: BD_DISTRICT_MAP_SVG };
 const findShape = (target: EventTarget) => (target as Element).closest<SVGPathElement>('path[id]');
 
 /** Map of Bangladesh with coloured districts. Those without a given colour keep the SVG's own. */
-export default function DistrictMapSvg({ colors, marked, onEnter, onLeave }: DistrictMapSvgProps) {
+export default function DistrictMapSvg({ colors, highlighted, onEnter, onLeave }: DistrictMapSvgProps) {
   const box = useRef<HTMLDivElement>(null);
 
   useEffect(() => {
@@ -30,7 +30,8 @@ export default function DistrictMapSvg({ colors, marked, onEnter, onLeave }: Dis
   }, [colors]);
 
   useEffect(() => {
-    const shape = marked && box.current?.querySelector<SVGPathElement>(`path[id="${CSS.escape(marked)}"]`);
+    const shape =
+      highlighted && box.current?.querySelector<SVGPathElement>(`path[id="${CSS.escape(highlighted)}"]`);
     if (!shape) return;
     // Outlines a copy on top: moving the shape itself would interrupt hovering.
     const outline = shape.cloneNode() as SVGPathElement;
@@ -38,7 +39,7 @@ export default function DistrictMapSvg({ colors, marked, onEnter, onLeave }: Dis
     outline.setAttribute('class', classes.outline ?? '');
     shape.ownerSVGElement?.append(outline);
     return () => outline.remove();
-  }, [marked]);
+  }, [highlighted]);
 
   return (
     <div
@@ -51,7 +52,7 @@ export default function DistrictMapSvg({ colors, marked, onEnter, onLeave }: Dis
       }}
       // Touch fires pointerleave as soon as the finger is lifted, but the figures are read after that.
       onPointerLeave={({ pointerType }) => pointerType !== 'touch' && onLeave()}
-      // biome-ignore lint/security/noDangerouslySetInnerHtml: a drawing of our own, without anybody's data
+      // biome-ignore lint/security/noDangerouslySetInnerHtml: a static SVG without user data
       dangerouslySetInnerHTML={MARKUP}
     />
   );

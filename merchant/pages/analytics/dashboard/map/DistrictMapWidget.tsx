@@ -48,7 +48,7 @@ export function DistrictMapWidget({ range }: { range: AnalyticsPeriod }) {
 }
 
 function DistrictPanels({ districts, metric }: { districts: readonly DistrictStat[]; metric: MapMetric }) {
-  const [marked, setMarked] = useState<string | null>(null);
+  const [highlighted, setHighlighted] = useState<string | null>(null);
   const colors = useMemo(() => districtColors(districts, metric), [districts, metric]);
   return (
     <div className={classes.panels}>
@@ -56,17 +56,17 @@ function DistrictPanels({ districts, metric }: { districts: readonly DistrictSta
         <Boundary waiting={<Skeleton h={520} />}>
           <DistrictMapSvg
             colors={colors}
-            marked={marked}
-            onEnter={setMarked}
-            onLeave={() => setMarked(null)}
+            highlighted={highlighted}
+            onEnter={setHighlighted}
+            onLeave={() => setHighlighted(null)}
           />
         </Boundary>
         <div className={classes.facts}>
-          <DistrictFacts stat={districts.find(({ district }) => district === marked)} />
+          <DistrictFacts stat={districts.find(({ district }) => district === highlighted)} />
         </div>
       </div>
       <div className={`${classes.panel} ${classes.tablePanel}`}>
-        <DistrictTable districts={districts} marked={marked} onMark={setMarked} />
+        <DistrictTable districts={districts} highlighted={highlighted} onMark={setHighlighted} />
       </div>
       <Legend metric={metric} />
     </div>
@@ -100,8 +100,8 @@ function Legend({ metric }: { metric: MapMetric }) {
       <Text size="xs" c="dimmed">
         {t('analytics.districtMap.legend')}:
       </Text>
-      {steps.toReversed().map(([, color], place) => (
-        <LegendSwatch key={color} color={color} label={labels[place] ?? ''} />
+      {steps.toReversed().map(([, color], index) => (
+        <LegendSwatch key={color} color={color} label={labels[index] ?? ''} />
       ))}
     </Group>
   );

@@ -8,12 +8,12 @@ import { ratePercent } from './districtColors';
 
 interface DistrictTableProps {
   districts: readonly DistrictStat[];
-  marked: string | null;
+  highlighted: string | null;
   onMark: (district: string | null) => void;
 }
 
 /** The map's figures as a table. Hovering a row highlights its district on the map. */
-export function DistrictTable({ districts, marked, onMark }: DistrictTableProps) {
+export function DistrictTable({ districts, highlighted, onMark }: DistrictTableProps) {
   const { t } = useTranslation();
   return (
     <ScrollBox className={classes.table}>
@@ -31,7 +31,7 @@ export function DistrictTable({ districts, marked, onMark }: DistrictTableProps)
           {districts.map(({ district, order_count, delivered, delivery_rate, revenue }) => (
             <Table.Tr
               key={district}
-              data-marked={district === marked || undefined}
+              data-marked={district === highlighted || undefined}
               onPointerEnter={() => onMark(district)}
               onPointerLeave={({ pointerType }) => pointerType !== 'touch' && onMark(null)}
             >

@@ -12,8 +12,8 @@ import { mergeForecastSeries } from './mergeForecastSeries';
 
 const [LOOKBACK, HORIZON] = [60, 14];
 
-/** Parses the typed number of days. Falls back to `usual`. */
-const readDays = (text: string, usual: number) => Number.parseInt(text, 10) || usual;
+/** Parses the typed number of days. Falls back to `fallback`. */
+const readDays = (text: string, fallback: number) => Number.parseInt(text, 10) || fallback;
 
 /** A daily metric with its anomalies and a forecast. */
 export function BusinessIntelligenceWidget() {

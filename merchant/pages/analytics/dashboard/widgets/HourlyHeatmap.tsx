@@ -10,7 +10,7 @@ const HOURS = Array.from({ length: 24 }, (_, hour) => hour);
 const FIRST_HOUR = 8;
 const HOUR_WIDTH = 26;
 
-const openInTheMorning = (box: HTMLDivElement | null) => {
+const scrollToMorning = (box: HTMLDivElement | null) => {
   if (box) box.scrollLeft = FIRST_HOUR * HOUR_WIDTH;
 };
 
@@ -18,7 +18,7 @@ const openInTheMorning = (box: HTMLDivElement | null) => {
 export function HourlyHeatmap({ grid, max }: MarketingReport['hourly_heatmap']) {
   const { t } = useTranslation();
   return (
-    <ScrollBox className={classes.box} openAt={openInTheMorning}>
+    <ScrollBox className={classes.box} setInitialScroll={scrollToMorning}>
       <table className={classes.map} dir="ltr">
         <thead>
           <tr>

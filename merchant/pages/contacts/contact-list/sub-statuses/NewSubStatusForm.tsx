@@ -11,10 +11,10 @@ import { suggestCode } from './suggestCode';
 /** The code is derived from the label until it is edited. */
 const EMPTY = { label_bn: '', code: '', isCodeTyped: false, color: '#888888' };
 
-export function NewSubStatusForm({ taken }: { taken: readonly string[] }) {
+export function NewSubStatusForm({ usedCodes }: { usedCodes: readonly string[] }) {
   const { t } = useTranslation();
   /** Newly created codes, which the cached list may not contain yet. */
-  const [made, setMade] = useState<readonly string[]>([]);
+  const [createdCodes, setCreatedCodes] = useState<readonly string[]>([]);
   const form = useRecordForm({
     record: EMPTY,
     change: subStatusChanges.create,
@@ -25,10 +25,14 @@ export function NewSubStatusForm({ taken }: { taken: readonly string[] }) {
       color,
     }),
     check: ({ label_bn }) => ({ label_bn: label_bn.trim() ? null : t('contacts.subStatusLabelRequired') }),
-    onSaved: (_, sent) => setMade((codes) => [...codes, sent.code]),
+    onSaved: (_, sent) => setCreatedCodes((codes) => [...codes, sent.code]),
   });
   const { code, isCodeTyped } = form.values;
-  const known = [...taken, ...made, ...(form.queue?.slips ?? []).map(({ content }) => content.code)];
+  const known = [
+    ...usedCodes,
+    ...createdCodes,
+    ...(form.queue?.slips ?? []).map(({ content }) => content.code),
+  ];
   const create = t('contacts.createSubStatus');
 
   return (

@@ -28,7 +28,7 @@ function SubStatuses() {
   const query = useQuery(contactQueries.allSubStatuses());
   return (
     <Stack gap="md">
-      <NewSubStatusForm taken={query.data?.map(({ code }) => code) ?? []} />
+      <NewSubStatusForm usedCodes={query.data?.map(({ code }) => code) ?? []} />
       <Divider />
       <Loaded query={query}>
         {(statuses) => (

@@ -10,7 +10,14 @@ import { StockForm } from '../../shared/StockForm';
 import { useFailureToast } from '../../shared/useFailureToast';
 import classes from '../purchasing.module.css';
 import { SupplierSelect } from '../shared/SupplierSelect';
-import { type BillValues, billFields, isMoney, NO_BILL, unbilled, valuesOf } from './billValues';
+import {
+  type BillValues,
+  billFields,
+  EMPTY_BILL,
+  isPositiveAmount,
+  unbilledAmount,
+  valuesOf,
+} from './billValues';
 
 interface BillFormProps {
   bill: SupplierBill | null;
@@ -25,7 +32,7 @@ function StoredBill({ bill, onClose }: { bill: SupplierBill; onClose: () => void
   const { t } = useTranslation();
   const current = useQuery(purchasingQueries.bill(bill)).data ?? bill;
   const record = valuesOf(current);
-  const tellLate = useFailureToast();
+  const showLateFailure = useFailureToast();
   const form = useRecordForm({
     record,
     change: billChanges.update,
@@ -36,14 +43,14 @@ function StoredBill({ bill, onClose }: { bill: SupplierBill; onClose: () => void
       edited: billFields(values),
     }),
     onSaved: onClose,
-    onLateFailure: (error) => tellLate(error, bill.bill_no),
+    onLateFailure: (error) => showLateFailure(error, bill.bill_no),
   });
   const { supplier_id, supplier_name } = bill;
   return (
     <StockForm
       form={form}
       saveText={t('inventory.bills.saveBill')}
-      isIncomplete={!isMoney(form.values.amount)}
+      isIncomplete={!isPositiveAmount(form.values.amount)}
       onClose={onClose}
     >
       <SupplierSelect
@@ -58,11 +65,11 @@ function StoredBill({ bill, onClose }: { bill: SupplierBill; onClose: () => void
   );
 }
 
-const NEW_BILL = { ...NO_BILL, supplier_id: null as number | null, po_id: null as number | null };
+const NEW_BILL = { ...EMPTY_BILL, supplier_id: null as number | null, po_id: null as number | null };
 
 function NewBill({ onClose }: { onClose: () => void }) {
   const { t } = useTranslation();
-  const tellLate = useFailureToast();
+  const showLateFailure = useFailureToast();
   const form = useRecordForm({
     record: NEW_BILL,
     name: 'new',
@@ -73,7 +80,7 @@ function NewBill({ onClose }: { onClose: () => void }) {
       ...billFields({ ...values, amount: values.amount ?? proposed }),
     }),
     onSaved: onClose,
-    onLateFailure: tellLate,
+    onLateFailure: showLateFailure,
   });
   const { supplier_id: supplier, po_id: orderId, amount } = form.values;
   const suppliers = useQuery(purchasingQueries.suppliers());
@@ -82,7 +89,7 @@ function NewBill({ onClose }: { onClose: () => void }) {
   /** The amount at the time of submitting, as the order proposes none once it is billed. */
   const [pressedWith, setPressedWith] = useState('');
   // Default amount: what the selected order proposes.
-  const proposed: string = orderId === null ? '' : unbilled(order.data) || pressedWith;
+  const proposed: string = orderId === null ? '' : unbilledAmount(order.data) || pressedWith;
 
   function submit() {
     setPressedWith(proposed);
@@ -93,7 +100,7 @@ function NewBill({ onClose }: { onClose: () => void }) {
     <StockForm
       form={{ ...form, submit }}
       saveText={t('inventory.bills.saveBill')}
-      isIncomplete={supplier === null || !isMoney(amount ?? proposed)}
+      isIncomplete={supplier === null || !isPositiveAmount(amount ?? proposed)}
       onClose={onClose}
     >
       <SupplierSelect

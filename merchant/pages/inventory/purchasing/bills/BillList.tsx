@@ -34,7 +34,7 @@ export function BillList({ filters, onOffset, onOpen }: BillListProps) {
   const { t } = useTranslation();
   const canBuy = useAuthStore(({ permissions }) => permissions.has('feature.purchase'));
   const bills = useQuery({ ...purchasingQueries.bills(filters), placeholderData: keepPreviousData });
-  const [unfolded, setUnfolded] = useState<number | null>(null);
+  const [expandedId, setExpandedId] = useState<number | null>(null);
   const revoke = useChange(billChanges.void);
 
   const actions = (bill: SupplierBill) => (
@@ -92,11 +92,11 @@ export function BillList({ filters, onOffset, onOpen }: BillListProps) {
                     </thead>
                     <tbody>
                       {page.results.map((bill) => (
-                        <tr key={bill.id} data-opened={unfolded === bill.id || undefined}>
+                        <tr key={bill.id} data-opened={expandedId === bill.id || undefined}>
                           <BillCells
                             bill={bill}
-                            isUnfolded={unfolded === bill.id}
-                            onUnfold={() => setUnfolded(unfolded === bill.id ? null : bill.id)}
+                            isUnfolded={expandedId === bill.id}
+                            onUnfold={() => setExpandedId(expandedId === bill.id ? null : bill.id)}
                           />
                           {canBuy && (
                             <td className={billClasses.actions}>

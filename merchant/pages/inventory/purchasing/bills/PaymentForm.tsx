@@ -16,18 +16,18 @@ import { StockForm } from '../../shared/StockForm';
 import { useFailureToast } from '../../shared/useFailureToast';
 import classes from '../purchasing.module.css';
 import { SupplierSelect } from '../shared/SupplierSelect';
-import { isMoney } from './billValues';
+import { isPositiveAmount } from './billValues';
 
 const billLabel = ({ bill_no, supplier_ref, outstanding }: SupplierBill) =>
   [bill_no, supplier_ref, formatFixed2(outstanding)].filter(Boolean).join(' · ');
 
 /** Default amount: what is still due on the selected bill. */
-const owedOn = (bill: SupplierBill | null) => (bill ? String(Number(bill.outstanding)) : '');
+const outstandingAmount = (bill: SupplierBill | null) => (bill ? String(Number(bill.outstanding)) : '');
 
 const startWith = (bill: SupplierBill | null) => ({
   supplier: bill?.supplier_id ?? null,
   bill,
-  proposed: owedOn(bill),
+  proposed: outstandingAmount(bill),
   /** Null until it is edited. */
   amount: null as string | null,
   method: 'bank' as SupplierPaymentMethod,
@@ -39,7 +39,7 @@ const startWith = (bill: SupplierBill | null) => ({
 /** Records a payment to a supplier: for one bill, or for the oldest ones due. */
 export function PaymentForm({ bill, onClose }: { bill: SupplierBill | null; onClose: () => void }) {
   const { t } = useTranslation();
-  const tellLate = useFailureToast();
+  const showLateFailure = useFailureToast();
   const form = useRecordForm({
     record: startWith(bill),
     name: bill?.bill_no,
@@ -54,7 +54,7 @@ export function PaymentForm({ bill, onClose }: { bill: SupplierBill | null; onCl
       bill: paid && { id: paid.id, bill_no: paid.bill_no },
     }),
     onSaved: onClose,
-    onLateFailure: (error) => tellLate(error, bill?.bill_no),
+    onLateFailure: (error) => showLateFailure(error, bill?.bill_no),
   });
   const { supplier, bill: chosen, proposed, method } = form.values;
   const amount = form.values.amount ?? proposed;
@@ -66,20 +66,24 @@ export function PaymentForm({ bill, onClose }: { bill: SupplierBill | null; onCl
   });
   // The latest data, as a colleague may have paid a part of it meanwhile.
   const current = useQuery(purchasingQueries.bill(bill)).data;
-  const offered = current ? [current] : supplier === null ? [] : (unpaid.data?.results ?? []);
-  const owed = payables.data?.suppliers.find(({ supplier_id }) => supplier_id === supplier);
+  const payableBills = current ? [current] : supplier === null ? [] : (unpaid.data?.results ?? []);
+  const supplierBalance = payables.data?.suppliers.find(({ supplier_id }) => supplier_id === supplier);
 
   function choose(id: string | null) {
-    const found = offered.find((one) => String(one.id) === id) ?? null;
+    const selectedBill = payableBills.find((one) => String(one.id) === id) ?? null;
     // Without a bill the amount stays as it is.
-    form.set(found ? { bill: found, proposed: owedOn(found), amount: null } : { bill: null });
+    form.set(
+      selectedBill
+        ? { bill: selectedBill, proposed: outstandingAmount(selectedBill), amount: null }
+        : { bill: null },
+    );
   }
 
   return (
     <StockForm
       form={form}
       saveText={t('inventory.bills.savePayment')}
-      isIncomplete={supplier === null || !isMoney(amount)}
+      isIncomplete={supplier === null || !isPositiveAmount(amount)}
       onClose={onClose}
     >
       <SupplierSelect
@@ -94,7 +98,7 @@ export function PaymentForm({ bill, onClose }: { bill: SupplierBill | null; onCl
       {!suppliers.data && <StockFailure error={suppliers.error} onRetry={suppliers.refetch} />}
       {supplier !== null && payables.data && (
         <Text size="sm" c="dimmed">
-          {t('inventory.bills.owedNow', { amount: formatFixed2(owed?.outstanding) })}
+          {t('inventory.bills.owedNow', { amount: formatFixed2(supplierBalance?.outstanding) })}
         </Text>
       )}
       {supplier !== null && !payables.data && (
@@ -105,7 +109,7 @@ export function PaymentForm({ bill, onClose }: { bill: SupplierBill | null; onCl
         label={t('inventory.bills.payBill')}
         placeholder={t('inventory.bills.oldestFirst')}
         disabled={supplier === null || bill !== null}
-        data={offered.map((one) => ({ value: String(one.id), label: billLabel(one) }))}
+        data={payableBills.map((one) => ({ value: String(one.id), label: billLabel(one) }))}
         value={chosen && String(chosen.id)}
         onChange={choose}
       />

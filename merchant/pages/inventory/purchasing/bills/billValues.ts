@@ -10,7 +10,13 @@ export interface BillValues {
   amount: string | null;
 }
 
-export const NO_BILL: BillValues = { supplier_ref: '', bill_date: '', due_date: '', note: '', amount: null };
+export const EMPTY_BILL: BillValues = {
+  supplier_ref: '',
+  bill_date: '',
+  due_date: '',
+  note: '',
+  amount: null,
+};
 
 export const valuesOf = (bill: SupplierBill): BillValues => ({
   supplier_ref: bill.supplier_ref ?? '',
@@ -28,10 +34,11 @@ export const billFields = ({ supplier_ref, bill_date, due_date, note, amount }: 
   note: note.trim() || null,
 });
 
-export const isMoney = (text: string | null) => text !== null && isPlainDecimal(text, 2) && Number(text) > 0;
+export const isPositiveAmount = (text: string | null) =>
+  text !== null && isPlainDecimal(text, 2) && Number(text) > 0;
 
 /** The value of received goods that are not billed yet; empty if there are none. */
-export function unbilled(order: PurchaseOrderDetail | undefined): string {
-  const left = Number(order?.received_value ?? 0) - Number(order?.billed ?? 0);
-  return left > 0.004 ? formatFixed2(left) : '';
+export function unbilledAmount(order: PurchaseOrderDetail | undefined): string {
+  const unbilled = Number(order?.received_value ?? 0) - Number(order?.billed ?? 0);
+  return unbilled > 0.004 ? formatFixed2(unbilled) : '';
 }

@@ -8,7 +8,7 @@ import {
 import { useFailureToast } from '../../shared/useFailureToast';
 import { PurchasingModal } from '../shared/PurchasingModal';
 import { OrderFields } from './OrderFields';
-import { changedFields, valuesOf } from './orderForm';
+import { toOrderUpdate, valuesOf } from './orderForm';
 
 interface EditOrderModalProps {
   order: PurchaseOrderDetail;
@@ -34,17 +34,17 @@ export function EditOrderModal({ order, opened, onClose }: EditOrderModalProps) 
 function EditOrderForm({ order, onClose }: Omit<EditOrderModalProps, 'opened'>) {
   const locked = hasReceivedGoods(order);
   const record = valuesOf(order);
-  const tellLate = useFailureToast();
+  const showLateFailure = useFailureToast();
   const form = useRecordForm({
     record,
     change: purchaseOrderChanges.update,
     input: (_, values) => ({
       id: order.id,
-      opened: changedFields(record, locked),
-      edited: changedFields(values, locked),
+      opened: toOrderUpdate(record, locked),
+      edited: toOrderUpdate(values, locked),
     }),
     onSaved: onClose,
-    onLateFailure: (error) => tellLate(error, order.po_no),
+    onLateFailure: (error) => showLateFailure(error, order.po_no),
   });
   return <OrderFields order={order} form={form} onClose={onClose} />;
 }

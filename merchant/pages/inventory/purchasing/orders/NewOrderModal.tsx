@@ -5,7 +5,7 @@ import { purchaseOrderChanges } from '../../../../api/stock/purchasing';
 import { useFailureToast } from '../../shared/useFailureToast';
 import { PurchasingModal } from '../shared/PurchasingModal';
 import { OrderFields } from './OrderFields';
-import { NEW_ORDER, newOrder } from './orderForm';
+import { NEW_ORDER, toNewOrder } from './orderForm';
 
 interface NewOrderModalProps {
   opened: boolean;
@@ -16,20 +16,20 @@ interface NewOrderModalProps {
 /** Keeps the typed values after "Cancel", until the order is saved. */
 export function NewOrderModal({ opened, onClose, onSuppliers }: NewOrderModalProps) {
   const { t } = useTranslation();
-  const [round, setRound] = useState(0);
-  const tellLate = useFailureToast();
-  const tell = (error: unknown) => tellLate(error, t('inventory.purchasing.newPo'));
+  const [formKey, setFormKey] = useState(0);
+  const showFailureToast = useFailureToast();
+  const showLateFailure = (error: unknown) => showFailureToast(error, t('inventory.purchasing.newPo'));
   const form = useRecordForm({
     record: NEW_ORDER,
     change: purchaseOrderChanges.create,
-    input: (_, values) => newOrder(values),
+    input: (_, values) => toNewOrder(values),
     onSaved() {
-      setRound(round + 1);
+      setFormKey(formKey + 1);
       onClose();
     },
     // The form is still mounted after its dialog is closed.
-    onFailure: (error) => !opened && tell(error),
-    onLateFailure: tell,
+    onFailure: (error) => !opened && showLateFailure(error),
+    onLateFailure: showLateFailure,
   });
   function close() {
     form.leave();
@@ -43,7 +43,7 @@ export function NewOrderModal({ opened, onClose, onSuppliers }: NewOrderModalPro
       size={820}
       title={t('inventory.purchasing.newPo')}
     >
-      <OrderFields key={round} form={form} onClose={close} onSuppliers={onSuppliers} />
+      <OrderFields key={formKey} form={form} onClose={close} onSuppliers={onSuppliers} />
     </PurchasingModal>
   );
 }

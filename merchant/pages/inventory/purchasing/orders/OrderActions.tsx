@@ -10,7 +10,7 @@ import { ShowIfPermitted } from '../../../../frame/Gates';
 import { StockFailure } from '../../shared/StockFailure';
 import classes from './orders.module.css';
 
-const LEADS_TO = { order: 'ordered', cancel: 'cancelled', close: 'received' } as const;
+const STATUS_AFTER = { order: 'ordered', cancel: 'cancelled', close: 'received' } as const;
 
 interface OrderActionsProps {
   order: PurchaseOrderDetail;
@@ -26,8 +26,8 @@ export function OrderActions({ order, onEdit }: OrderActionsProps) {
     isDone: ({ action }) => !isPurchaseActionAvailable(action, status),
   });
   // Hides the error if the order has reached the intended status anyway, such as through a colleague.
-  const isReached = run.failed !== undefined && LEADS_TO[run.failed.action] === status;
-  const failure = <StockFailure error={isReached ? null : run.error} />;
+  const isAlreadyDone = run.failed !== undefined && STATUS_AFTER[run.failed.action] === status;
+  const failure = <StockFailure error={isAlreadyDone ? null : run.error} />;
   const isPending = (action: string) => run.pending?.action === action;
   if (status === 'received' || status === 'cancelled') return failure;
   return (

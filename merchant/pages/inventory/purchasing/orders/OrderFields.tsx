@@ -13,7 +13,7 @@ import { StockForm } from '../../shared/StockForm';
 import classes from '../purchasing.module.css';
 import { SupplierSelect } from '../shared/SupplierSelect';
 import { OrderLines } from './OrderLines';
-import { isReady, type OrderValues } from './orderForm';
+import { isOrderComplete, type OrderValues } from './orderForm';
 
 interface OrderFieldsProps {
   /** The order to edit; undefined for a new one. */
@@ -32,14 +32,14 @@ export function OrderFields({ order, form, onClose, onSuppliers }: OrderFieldsPr
   const { supplier_id, lines } = form.values;
   const active = suppliers.data ?? [];
   // The order's supplier may be inactive, but has to stay in the list.
-  const own = order && !active.some(({ id }) => id === order.supplier_id);
+  const isSupplierInactive = order && !active.some(({ id }) => id === order.supplier_id);
 
   return (
     <StockForm
       form={form}
       isLong
       saveText={t(order ? 'inventory.purchasing.saveChanges' : 'inventory.purchasing.create')}
-      isIncomplete={!isReady(form.values, locked)}
+      isIncomplete={!isOrderComplete(form.values, locked)}
       onClose={onClose}
     >
       {suppliers.data?.length === 0 && (
@@ -59,7 +59,9 @@ export function OrderFields({ order, form, onClose, onSuppliers }: OrderFieldsPr
           label={t('inventory.purchasing.supplier')}
           disabled={locked}
           loading={suppliers.isPending}
-          suppliers={own ? [{ id: order.supplier_id, name: order.supplier_name }, ...active] : active}
+          suppliers={
+            isSupplierInactive ? [{ id: order.supplier_id, name: order.supplier_name }, ...active] : active
+          }
           error={form.field('supplier_id').error}
           value={supplier_id}
           onChange={(id) => form.set({ supplier_id: id })}

@@ -11,11 +11,11 @@ import classes from './orders.module.css';
 interface OrderLineTableProps {
   lines: readonly PurchaseOrderLine[];
   /** Renders the inputs for receiving a line. */
-  arrival?: (line: PurchaseOrderLine) => ReactNode;
+  receiptFields?: (line: PurchaseOrderLine) => ReactNode;
 }
 
 /** Ordered and outstanding quantities. On phones, each line is a block. */
-export function OrderLineTable({ lines, arrival }: OrderLineTableProps) {
+export function OrderLineTable({ lines, receiptFields }: OrderLineTableProps) {
   const { t } = useTranslation();
   // The lines contain no product names, so they are taken from the stock levels.
   const levels = useQuery(stockQueries.levels()).data;
@@ -23,22 +23,22 @@ export function OrderLineTable({ lines, arrival }: OrderLineTableProps) {
     const row = levels?.find((one) => one.product_id === product_id);
     return { nameBn: row?.product_name_bn, nameEn: row?.product_name_en };
   }
-  const heads = {
+  const headings = {
     unit_cost: t('inventory.purchasing.unitCost'),
     qty_ordered: t('inventory.purchasing.ordered'),
     qty_received: t('inventory.purchasing.received'),
     qty_remaining: t('inventory.purchasing.remaining'),
   };
-  const figures = Object.entries(heads) as [keyof typeof heads, string][];
+  const figures = Object.entries(headings) as [keyof typeof headings, string][];
   return (
-    <table className={classes.lines} data-arriving={arrival ? true : undefined}>
+    <table className={classes.lines} data-arriving={receiptFields ? true : undefined}>
       <thead>
         <tr>
           <th className={classes.sku}>{t('inventory.sku')}</th>
           {figures.map(([name, head]) => (
             <th key={name}>{head}</th>
           ))}
-          {arrival && (
+          {receiptFields && (
             <th>
               {t('inventory.purchasing.actualCost')} / {t('inventory.purchasing.receiveNow')}
             </th>
@@ -56,9 +56,9 @@ export function OrderLineTable({ lines, arrival }: OrderLineTableProps) {
                 <ExactFigure value={line[name]} strong={name === 'qty_remaining'} />
               </td>
             ))}
-            {arrival && (
+            {receiptFields && (
               <td className={classes.arrival}>
-                <div>{arrival(line)}</div>
+                <div>{receiptFields(line)}</div>
               </td>
             )}
           </tr>

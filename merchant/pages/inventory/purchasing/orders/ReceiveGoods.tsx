@@ -14,7 +14,7 @@ import {
   type PurchaseOrderDetail,
   type PurchaseOrderLine,
   purchaseOrderChanges,
-  type Received,
+  type ReceivedQuantities,
 } from '../../../../api/stock/purchasing';
 import { itemCode } from '../../shared/itemCode';
 import { LotExpiryInputs } from '../../shared/LotExpiryInputs';
@@ -24,29 +24,31 @@ import { WarehouseSelect } from '../../shared/WarehouseSelect';
 import { OrderLineTable } from './OrderLineTable';
 import classes from './orders.module.css';
 import {
-  type Arrival,
-  type Arrivals,
-  arrivedSince,
-  byOrderLine,
   canReceive,
+  EMPTY_RECEIPT_LINE,
+  inputTypedSince,
   isDeliveryBooked,
-  NOTHING,
-  receivedLines,
+  type ReceiptInput,
+  type ReceiptLineInput,
+  toReceiptLines,
+  withOrderLineNumber,
 } from './receipt';
 
-const NO_GOODS = { arrivals: {} as Arrivals, warehouse: null as number | null, note: '' };
+const EMPTY_RECEIPT = { arrivals: {} as ReceiptInput, warehouse: null as number | null, note: '' };
 
 /** Form to book received goods of an order at their actual cost. */
 export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
   const { t } = useTranslation();
   const name = `goods of ${order.id}`;
-  const [delivery, setDelivery] = usePersistedState(name, NO_GOODS);
+  const [delivery, setDelivery] = usePersistedState(name, EMPTY_RECEIPT);
   const { arrivals, warehouse, note } = delivery;
   const lastPress = useLastPress(() => name);
   /** Quantities before the first attempt. Kept until there is a response, as that attempt may be booked. */
-  const known = useRef((lastPress.current.unanswered?.input as { known?: Received } | undefined)?.known);
+  const known = useRef(
+    (lastPress.current.unanswered?.input as { known?: ReceivedQuantities } | undefined)?.known,
+  );
   const sent = useRef(delivery);
-  const tellLate = useFailureToast();
+  const showLateFailure = useFailureToast();
   const receive = useChange(purchaseOrderChanges.receive, {
     isForm: true,
     lastPress,
@@ -56,13 +58,14 @@ export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
     onFailure(error) {
       if (isRefusal(error)) known.current = undefined;
     },
-    onLateFailure: (error, goods) => tellLate(byOrderLine(error, goods, order.lines), order.po_no),
+    onLateFailure: (error, goods) =>
+      showLateFailure(withOrderLineNumber(error, goods, order.lines), order.po_no),
     onDone(_, __, { by }) {
       // The first attempt was booked without the later corrections, so the user has to check these.
       if (by === 'earlierPressWithOtherContent') return;
       // Values that were typed while saving belong to the next delivery, mostly to the same warehouse.
       setDelivery((now) => ({
-        arrivals: arrivedSince(now.arrivals, sent.current.arrivals),
+        arrivals: inputTypedSince(now.arrivals, sent.current.arrivals),
         note: now.note === sent.current.note ? '' : now.note,
         warehouse: now.warehouse,
       }));
@@ -76,7 +79,7 @@ export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
     receive.press({
       id: order.id,
       known: known.current,
-      lines: receivedLines(order.lines, arrivals),
+      lines: toReceiptLines(order.lines, arrivals),
       ...(warehouse !== null && { warehouse_id: warehouse }),
       ...(note.trim() && { note: note.trim() }),
     });
@@ -98,17 +101,15 @@ export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
     <form className={classes.delivery} noValidate onSubmit={submit} onKeyDown={sendNothingYet}>
       <OrderLineTable
         lines={order.lines}
-        arrival={(line) => (
-          <ArrivalInputs
+        receiptFields={(line) => (
+          <ReceiptLineFields
             line={line}
-            arrival={arrivals[line.id] ?? NOTHING}
-            onArrival={(arrival) =>
-              setDelivery({ ...delivery, arrivals: { ...arrivals, [line.id]: arrival } })
-            }
+            value={arrivals[line.id] ?? EMPTY_RECEIPT_LINE}
+            onChange={(input) => setDelivery({ ...delivery, arrivals: { ...arrivals, [line.id]: input } })}
           />
         )}
       />
-      <StockFailure error={byOrderLine(receive.error, receive.failed, order.lines)} />
+      <StockFailure error={withOrderLineNumber(receive.error, receive.failed, order.lines)} />
       <div className={classes.receive}>
         <WarehouseSelect
           clearable
@@ -145,28 +146,28 @@ function sendNothingYet(event: KeyboardEvent) {
 }
 
 /** Quantities that were not saved, as a colleague completed or closed the order. */
-function NotReceived({ lines, arrivals }: { lines: readonly PurchaseOrderLine[]; arrivals: Arrivals }) {
+function NotReceived({ lines, arrivals }: { lines: readonly PurchaseOrderLine[]; arrivals: ReceiptInput }) {
   const { t } = useTranslation();
-  const missed = receivedLines(lines, arrivals).map(({ po_line_id, qty }) => {
+  const missed = toReceiptLines(lines, arrivals).map(({ po_line_id, qty }) => {
     const line = lines.find(({ id }) => id === po_line_id);
     return t('inventory.scan.notSaved', { sku: line && itemCode(line), qty });
   });
   if (missed.length === 0) return null;
-  const way = t('inventory.purchasing.takesNoMore', { add: t('inventory.tabs.add') });
-  return <FailureAlert error={[...missed, way].join(' ')} />;
+  const hint = t('inventory.purchasing.takesNoMore', { add: t('inventory.tabs.add') });
+  return <FailureAlert error={[...missed, hint].join(' ')} />;
 }
 
-interface ArrivalInputsProps {
+interface ReceiptLineFieldsProps {
   line: PurchaseOrderLine;
-  arrival: Arrival;
-  onArrival: (arrival: Arrival) => void;
+  value: ReceiptLineInput;
+  onChange: (value: ReceiptLineInput) => void;
 }
 
-function ArrivalInputs({ line, arrival, onArrival }: ArrivalInputsProps) {
+function ReceiptLineFields({ line, value, onChange }: ReceiptLineFieldsProps) {
   const { t } = useTranslation();
   const isPhone = useScreenUpTo('phone');
-  const set = (fields: Partial<Arrival>) => onArrival({ ...arrival, ...fields });
-  const field = (name: 'cost' | 'qty', label: string, usual: string) => (
+  const set = (fields: Partial<ReceiptLineInput>) => onChange({ ...value, ...fields });
+  const field = (name: 'cost' | 'qty', label: string, placeholder: string) => (
     <div>
       {/* Only visible where the table has no header. */}
       <span className={classes.label} aria-hidden>
@@ -175,8 +176,8 @@ function ArrivalInputs({ line, arrival, onArrival }: ArrivalInputsProps) {
       <NumberField
         classNames={{ input: classes.typed, wrapper: name === 'qty' ? classes.now : undefined }}
         aria-label={`${label} ${itemCode(line)}`}
-        placeholder={String(Math.max(0, Number(usual)))}
-        value={arrival[name]}
+        placeholder={String(Math.max(0, Number(placeholder)))}
+        value={value[name]}
         onChange={(text) => set({ [name]: text })}
       />
     </div>
@@ -189,8 +190,8 @@ function ArrivalInputs({ line, arrival, onArrival }: ArrivalInputsProps) {
         <div className={classes.lot}>
           <LotExpiryInputs
             size={isPhone ? 'sm' : 'xs'}
-            lotNo={arrival.lotNo}
-            expiry={arrival.expiry}
+            lotNo={value.lotNo}
+            expiry={value.expiry}
             onLotNo={(lotNo) => set({ lotNo })}
             onExpiry={(expiry) => set({ expiry })}
           />

@@ -1,7 +1,7 @@
 import { isPlainDecimal } from '../../../../../common/office/values/amounts';
 import type { NewPurchaseOrder, PurchaseOrderDetail } from '../../../../api/stock/purchasing';
+import type { PickedItem } from '../../shared/codeMatches';
 import { itemCode } from '../../shared/itemCode';
-import type { PickedItem } from '../../shared/typedGoods';
 
 export interface FormLine {
   key: number;
@@ -39,36 +39,36 @@ export const valuesOf = (order: PurchaseOrderDetail): OrderValues => ({
   })),
 });
 
-const isWhole = ({ item, qty, cost }: FormLine) =>
+const isLineComplete = ({ item, qty, cost }: FormLine) =>
   item !== null && isPlainDecimal(qty) && Number(qty) > 0 && isPlainDecimal(cost);
 
-export const isReady = ({ supplier_id, lines }: OrderValues, locked: boolean) =>
-  supplier_id !== null && (locked || (lines.length > 0 && lines.every(isWhole)));
+export const isOrderComplete = ({ supplier_id, lines }: OrderValues, locked: boolean) =>
+  supplier_id !== null && (locked || (lines.length > 0 && lines.every(isLineComplete)));
 
 /** Total of the complete lines, rounded like the service does; empty if there are none. */
 export function totalOf(lines: readonly FormLine[]): string {
-  const whole = lines.filter(isWhole);
-  const total = whole.reduce((sum, { qty, cost }) => sum + Number(qty) * Number(cost), 0);
-  return whole.length > 0 ? total.toFixed(2) : '';
+  const complete = lines.filter(isLineComplete);
+  const total = complete.reduce((sum, { qty, cost }) => sum + Number(qty) * Number(cost), 0);
+  return complete.length > 0 ? total.toFixed(2) : '';
 }
 
-const sentLines = (lines: readonly FormLine[]): NewPurchaseOrder['lines'] =>
+const toRequestLines = (lines: readonly FormLine[]): NewPurchaseOrder['lines'] =>
   lines.flatMap(({ item, qty, cost }) =>
     item
       ? [{ product_id: item.productId, variant_id: item.variantId, qty: qty.trim(), unit_cost: cost.trim() }]
       : [],
   );
 
-export const newOrder = ({ supplier_id, expected_date, note, lines }: OrderValues): NewPurchaseOrder => ({
+export const toNewOrder = ({ supplier_id, expected_date, note, lines }: OrderValues): NewPurchaseOrder => ({
   supplier_id: Number(supplier_id),
   ...(expected_date && { expected_date }),
   ...(note.trim() && { note: note.trim() }),
-  lines: sentLines(lines),
+  lines: toRequestLines(lines),
 });
 
 /** Request fields to update an existing order. */
-export const changedFields = ({ supplier_id, expected_date, note, lines }: OrderValues, locked: boolean) => ({
+export const toOrderUpdate = ({ supplier_id, expected_date, note, lines }: OrderValues, locked: boolean) => ({
   expected_date: expected_date || null,
   note: note.trim() || null,
-  ...(!locked && supplier_id !== null && { supplier_id, lines: sentLines(lines) }),
+  ...(!locked && supplier_id !== null && { supplier_id, lines: toRequestLines(lines) }),
 });

@@ -1,7 +1,13 @@
 import { expect, test } from 'vitest';
 import { ExplainedError } from '../../../../../common/failures/failureText';
 import type { PurchaseOrderLine } from '../../../../api/stock/purchasing';
-import { arrivedSince, byOrderLine, canReceive, NOTHING, receivedLines } from './receipt';
+import {
+  canReceive,
+  EMPTY_RECEIPT_LINE,
+  inputTypedSince,
+  toReceiptLines,
+  withOrderLineNumber,
+} from './receipt';
 
 const line = (id: number, lot_tracked = false): PurchaseOrderLine => ({
   id,
@@ -15,7 +21,7 @@ const line = (id: number, lot_tracked = false): PurchaseOrderLine => ({
   lot_tracked,
 });
 const lines = [line(1), line(2, true)];
-const typed = (fields: Partial<typeof NOTHING>) => ({ ...NOTHING, ...fields });
+const typed = (fields: Partial<typeof EMPTY_RECEIPT_LINE>) => ({ ...EMPTY_RECEIPT_LINE, ...fields });
 
 test.each([
   ['no quantities', {}, false],
@@ -34,7 +40,7 @@ test('sends only the values that differ from the order', () => {
     2: typed({ qty: ' 3 ', cost: '11', lotNo: ' L1 ', expiry: '2027-01-31' }),
     1: typed({ qty: '1.5', cost: '10', lotNo: 'L1' }),
   };
-  expect(receivedLines(lines, arrivals)).toEqual([
+  expect(toReceiptLines(lines, arrivals)).toEqual([
     { po_line_id: 1, qty: '1.5' },
     { po_line_id: 2, qty: '3', unit_cost: '11', lot_no: 'L1', expiry_date: '2027-01-31' },
   ]);
@@ -43,7 +49,7 @@ test('sends only the values that differ from the order', () => {
 test('values typed while a receipt is being saved are kept for the next receipt', () => {
   const booked = { 1: typed({ qty: '5', cost: '11', lotNo: 'L1' }), 2: typed({ qty: '3' }) };
   const now = { ...booked, 1: typed({ qty: '2', cost: '11', lotNo: 'L1' }), 3: typed({ qty: '4' }) };
-  expect(receivedLines([line(1), line(2), line(3)], arrivedSince(now, booked))).toEqual([
+  expect(toReceiptLines([line(1), line(2), line(3)], inputTypedSince(now, booked))).toEqual([
     { po_line_id: 1, qty: '2' },
     { po_line_id: 3, qty: '4' },
   ]);
@@ -51,9 +57,9 @@ test('values typed while a receipt is being saved are kept for the next receipt'
 
 test('an error shows the line number of the order, not of the request', () => {
   const delivery = { lines: [{ po_line_id: 2, qty: '3' }] };
-  const tell = (words: string) => byOrderLine(new ExplainedError(words), delivery, lines);
-  expect(tell('line 1: a lot number is required')).toMatchObject({
+  const translateError = (words: string) => withOrderLineNumber(new ExplainedError(words), delivery, lines);
+  expect(translateError('line 1: a lot number is required')).toMatchObject({
     message: 'line 2: a lot number is required',
   });
-  expect(tell('warehouse not found')).toMatchObject({ message: 'warehouse not found' });
+  expect(translateError('warehouse not found')).toMatchObject({ message: 'warehouse not found' });
 });

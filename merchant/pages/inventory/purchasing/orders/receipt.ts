@@ -7,29 +7,29 @@ import {
   type PurchaseOrderDetail,
   type PurchaseOrderLine,
   type Receipt,
-  type Received,
+  type ReceivedQuantities,
 } from '../../../../api/stock/purchasing';
 
 /** The values that are entered for a line when it is received. */
-export interface Arrival {
+export interface ReceiptLineInput {
   qty: string;
   cost: string;
   lotNo: string;
   expiry: string;
 }
-export const NOTHING: Arrival = { qty: '', cost: '', lotNo: '', expiry: '' };
-export type Arrivals = Readonly<Record<number, Arrival>>;
+export const EMPTY_RECEIPT_LINE: ReceiptLineInput = { qty: '', cost: '', lotNo: '', expiry: '' };
+export type ReceiptInput = Readonly<Record<number, ReceiptLineInput>>;
 
 /** Includes invalid numbers: skipping them would silently lose goods. */
-const hasArrived = ({ qty }: Arrival) => qty.trim() !== '' && Number(qty) !== 0;
+const hasQuantity = ({ qty }: ReceiptLineInput) => qty.trim() !== '' && Number(qty) !== 0;
 
-const arrivedLines = (lines: readonly PurchaseOrderLine[], arrivals: Arrivals) =>
+const linesWithQuantity = (lines: readonly PurchaseOrderLine[], input: ReceiptInput) =>
   lines
-    .map((line) => ({ line, arrival: arrivals[line.id] ?? NOTHING }))
-    .filter(({ arrival }) => hasArrived(arrival));
+    .map((line) => ({ line, arrival: input[line.id] ?? EMPTY_RECEIPT_LINE }))
+    .filter(({ arrival }) => hasQuantity(arrival));
 
-export function canReceive(lines: readonly PurchaseOrderLine[], arrivals: Arrivals): boolean {
-  const arrived = arrivedLines(lines, arrivals);
+export function canReceive(lines: readonly PurchaseOrderLine[], input: ReceiptInput): boolean {
+  const arrived = linesWithQuantity(lines, input);
   return (
     arrived.length > 0 &&
     arrived.every(
@@ -41,8 +41,8 @@ export function canReceive(lines: readonly PurchaseOrderLine[], arrivals: Arriva
   );
 }
 
-export const receivedLines = (lines: readonly PurchaseOrderLine[], arrivals: Arrivals): Receipt['lines'] =>
-  arrivedLines(lines, arrivals).map(({ line, arrival }) => {
+export const toReceiptLines = (lines: readonly PurchaseOrderLine[], input: ReceiptInput): Receipt['lines'] =>
+  linesWithQuantity(lines, input).map(({ line, arrival }) => {
     const cost = arrival.cost.trim();
     return {
       po_line_id: line.id,
@@ -56,18 +56,18 @@ export const receivedLines = (lines: readonly PurchaseOrderLine[], arrivals: Arr
   });
 
 /** Changes that were typed while the delivery was being booked. */
-export const arrivedSince = (now: Arrivals, booked: Arrivals): Arrivals =>
+export const inputTypedSince = (now: ReceiptInput, booked: ReceiptInput): ReceiptInput =>
   Object.fromEntries(
     Object.entries(now).map(([line, arrival]) => [
       line,
-      { ...NOTHING, ...differing(arrival, booked[Number(line)] ?? NOTHING) },
+      { ...EMPTY_RECEIPT_LINE, ...differing(arrival, booked[Number(line)] ?? EMPTY_RECEIPT_LINE) },
     ]),
   );
 
 /** Whether the order's quantities have increased by at least this delivery since `known`. */
 export const isDeliveryBooked = (
   order: Pick<PurchaseOrderDetail, 'lines'>,
-  delivery: Pick<Receipt, 'lines'> & { known?: Received },
+  delivery: Pick<Receipt, 'lines'> & { known?: ReceivedQuantities },
 ): boolean => {
   const now = getReceivedQuantities(order);
   return delivery.lines.every(
@@ -76,13 +76,14 @@ export const isDeliveryBooked = (
 };
 
 /** The service numbers the lines of the delivery, but users see those of the order. */
-export function byOrderLine(
+export function withOrderLineNumber(
   error: unknown,
   delivery: Pick<Receipt, 'lines'> | undefined,
   lines: readonly Pick<PurchaseOrderLine, 'id'>[],
 ): unknown {
-  const [, place, reason] = /^line (\d+): (.+)$/.exec(isRefusal(error) ? (error as Error).message : '') ?? [];
-  const refused = delivery?.lines[Number(place) - 1];
-  const index = lines.findIndex(({ id }) => id === refused?.po_line_id);
+  const [, deliveryLine, reason] =
+    /^line (\d+): (.+)$/.exec(isRefusal(error) ? (error as Error).message : '') ?? [];
+  const refusedLine = delivery?.lines[Number(deliveryLine) - 1];
+  const index = lines.findIndex(({ id }) => id === refusedLine?.po_line_id);
   return index < 0 ? error : new ExplainedError(`line ${index + 1}: ${reason}`);
 }

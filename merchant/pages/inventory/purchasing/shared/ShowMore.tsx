@@ -13,14 +13,14 @@ interface ShowMoreProps {
 /** Button that shows the next page of a list. */
 export function ShowMore({ page, offset, onOffset }: ShowMoreProps) {
   const { t } = useTranslation();
-  const left = page.count - offset - PAGE_SIZE;
+  const remaining = page.count - offset - PAGE_SIZE;
   // A later page may be empty after its last record was paid or voided.
   const isGone = offset > 0 && page.results.length === 0;
   useEffect(() => {
     if (isGone) onOffset(0);
   }, [isGone, onOffset]);
 
-  if (left <= 0) return null;
+  if (remaining <= 0) return null;
   return (
     <div className={classes.more}>
       <Button
@@ -29,7 +29,7 @@ export function ShowMore({ page, offset, onOffset }: ShowMoreProps) {
           onOffset(offset + PAGE_SIZE);
         }}
       >
-        {t('inventory.list.showMore', { count: left })}
+        {t('inventory.list.showMore', { count: remaining })}
       </Button>
     </div>
   );

@@ -79,22 +79,22 @@ export function SuppliersPanel() {
   );
 }
 
-const NOBODY = { name: '', phone: '' };
+const EMPTY_SUPPLIER = { name: '', phone: '' };
 
 function NewSupplier() {
   const { t } = useTranslation();
   const form = useRecordForm({
-    record: NOBODY,
+    record: EMPTY_SUPPLIER,
     change: supplierChanges.create,
     input: (_, { name, phone }) => ({ name: name.trim(), phone: phone.trim() || null }),
     keepForNext: [],
   });
-  const { err } = useInventoryText();
+  const { errorText } = useInventoryText();
   const isIncomplete = !form.values.name.trim();
 
   return (
     <div className={classes.add}>
-      <FormFrame isBare form={form} isIncomplete={isIncomplete} reasonOf={err}>
+      <FormFrame isBare form={form} isIncomplete={isIncomplete} reasonOf={errorText}>
         <Group align="end" gap="sm">
           <TextInput
             flex="1 1 200px"

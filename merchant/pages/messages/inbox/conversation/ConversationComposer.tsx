@@ -71,7 +71,7 @@ export function ConversationComposer(props: ConversationComposerProps) {
   }
 
   function switchNote() {
-    draft.switchNote();
+    draft.toggleNoteMode();
     field.current?.focus();
   }
 

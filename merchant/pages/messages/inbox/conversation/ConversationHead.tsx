@@ -38,7 +38,10 @@ interface ConversationHeadProps {
 }
 
 /** Where a conversation can be moved to from each state. */
-const NEXT: Partial<Record<ConversationState, ConversationState>> = { open: 'resolved', resolved: 'open' };
+const NEXT_STATE: Partial<Record<ConversationState, ConversationState>> = {
+  open: 'resolved',
+  resolved: 'open',
+};
 
 export function ConversationHead(props: ConversationHeadProps) {
   const { conversation, partner, isOrdering, onOrdering, onWrite } = props;
@@ -50,7 +53,7 @@ export function ConversationHead(props: ConversationHeadProps) {
   const mayOrder = useAuthStore(({ permissions }) => permissions.has('feature.new_order'));
   const canOrder = mayOrder && profile.isFetched && (profile.data?.order_from_chat_enabled ?? true);
 
-  const next = NEXT[conversation.state];
+  const next = NEXT_STATE[conversation.state];
   const move = next && {
     label: t(next === 'open' ? 'inbox.reopen' : 'inbox.resolve'),
     press: () => setState.press({ id: conversation.id, state: next }),

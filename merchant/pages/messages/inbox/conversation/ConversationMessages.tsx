@@ -5,19 +5,19 @@ import type { ConversationDetail, ConversationMessage } from '../../../../api/in
 import { Bubble } from '../../shared/Bubble';
 import { DayDivider } from '../../shared/DayDivider';
 import { DeliveryMark } from '../../shared/DeliveryMark';
-import type { Outgoing } from '../../shared/draft';
+import type { OutgoingMessage } from '../../shared/draft';
 import { MessageList } from '../../shared/MessageList';
 import { MessageScroll } from '../../shared/MessageScroll';
 import { formatMessageTime } from '../../shared/messageTimes';
 import { Note } from '../../shared/Note';
 import { Outbox } from '../../shared/Outbox';
 import talk from '../../shared/talk.module.css';
-import { inOrder } from './inOrder';
 import { MessageAttachments } from './MessageAttachments';
+import { sortMessages } from './sortMessages';
 
 interface ConversationMessagesProps {
   conversation: ConversationDetail;
-  outbox: readonly Outgoing[];
+  outbox: readonly OutgoingMessage[];
   field: RefObject<HTMLTextAreaElement | null>;
   /** Whether the earlier messages are being loaded. */
   isLoadingAll: boolean;
@@ -27,7 +27,7 @@ interface ConversationMessagesProps {
 export function ConversationMessages(props: ConversationMessagesProps) {
   const { conversation, outbox, field, isLoadingAll, onShowAll } = props;
   const { t } = useTranslation();
-  const messages = inOrder(conversation.messages);
+  const messages = sortMessages(conversation.messages);
   return (
     <MessageScroll newest={`${messages.at(-1)?.id} ${outbox.at(-1)?.id}`}>
       {messages.length + outbox.length === 0 && <p className={talk.quiet}>{t('inbox.noMessages')}</p>}

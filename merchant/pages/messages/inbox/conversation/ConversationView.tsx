@@ -18,7 +18,7 @@ import {
 import { facebookPersonKey, findPairedThread } from '../../../../api/inbox/findPairedThread';
 import talk from '../../shared/talk.module.css';
 import { useOutbox } from '../../shared/useDraft';
-import { isOutsideChoice, type ListChoice } from '../listChoice';
+import { isFilteredOut, type ListFilters } from '../listFilters';
 import { loadFailure } from '../loadFailure';
 import { ConversationComposer } from './ConversationComposer';
 import { ConversationHead } from './ConversationHead';
@@ -30,7 +30,7 @@ import { useConversationRead } from './useConversationRead';
 interface ConversationViewProps {
   id: number;
   /** The filters of the list, to warn if they exclude this conversation. */
-  choice: ListChoice;
+  choice: ListFilters;
   /** The conversations that the list showed last. */
   listed: readonly Conversation[];
   refetchInterval: number;
@@ -56,14 +56,14 @@ export function ConversationView(props: ConversationViewProps) {
     placeholderData: (last) => last,
   });
   const conversation = query.data;
-  const whole = useQuery({
+  const allConversations = useQuery({
     ...conversationQueries.whole(),
     refetchInterval,
     // Only needed for Facebook, where the same person may have a second conversation. The response is large.
     enabled: conversation !== undefined && facebookPersonKey(conversation) !== null,
   });
-  const everything = whole.data ?? listed;
-  const paired = conversation ? findPairedThread(everything, conversation) : null;
+  const knownConversations = allConversations.data ?? listed;
+  const paired = conversation ? findPairedThread(knownConversations, conversation) : null;
   const { data: partner } = useQuery({
     ...conversationQueries.detail(paired?.id ?? 0),
     enabled: paired !== null,
@@ -80,8 +80,8 @@ export function ConversationView(props: ConversationViewProps) {
 
   if (!conversation) {
     // While the query is retried because the service is restarting, this shows the reason.
-    const restarting = isRestarting(query.failureReason) ? query.failureReason : null;
-    return <NotThere error={query.error ?? restarting} onRetry={query.refetch} />;
+    const restartError = isRestarting(query.failureReason) ? query.failureReason : null;
+    return <ConversationNotFound error={query.error ?? restartError} onRetry={query.refetch} />;
   }
 
   const answersInMessenger = conversation.channel === 'fb_comment' && partner?.channel === 'fb_messenger';
@@ -97,10 +97,10 @@ export function ConversationView(props: ConversationViewProps) {
 
   return (
     <section className={talk.card}>
-      {isOutsideChoice(
+      {isFilteredOut(
         choice,
         conversation,
-        everything.find((one) => one.id === id),
+        knownConversations.find((one) => one.id === id),
       ) && (
         <div className={classes.notice} role="status">
           <IconAlertTriangle size={16} stroke={1.6} />
@@ -132,7 +132,7 @@ export function ConversationView(props: ConversationViewProps) {
   );
 }
 
-function NotThere({ error, onRetry }: { error: Error | null; onRetry: () => unknown }) {
+function ConversationNotFound({ error, onRetry }: { error: Error | null; onRetry: () => unknown }) {
   const { t } = useTranslation();
   const isUnknown = error instanceof ApiError && error.status === 404;
   return (

@@ -12,9 +12,9 @@ export function MessageAttachments({ raw }: { raw: readonly unknown[] | null | u
   if (attachments.length === 0) return null;
   return (
     <div className={classes.list}>
-      {attachments.map((attachment, place) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a message's attachments never change their places
-        <AttachmentView key={place} {...attachment} />
+      {attachments.map((attachment, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the order of a message's attachments never changes
+        <AttachmentView key={index} {...attachment} />
       ))}
     </div>
   );

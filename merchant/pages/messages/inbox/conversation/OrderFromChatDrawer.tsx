@@ -66,7 +66,7 @@ function OrderForm({
     ...contactQueries.detail(contact_id ?? 0),
     enabled: contact_id !== null,
   });
-  const [mistake, setMistake] = useState<string | null>(null);
+  const [inputError, setInputError] = useState<string | null>(null);
   const form = useRecordForm({
     record: {
       ship_name: contact?.full_name ?? '',
@@ -86,21 +86,21 @@ function OrderForm({
     onSaved: (order) => onPlaced(order.id),
   });
 
-  function findMistake() {
+  function findInputError() {
     if (contact_id === null) return t('inbox.noLinkedContact');
     if (!form.values.ship_phone.trim()) return t('inbox.shipPhoneRequired');
     return toOrderItems(form.values.lines).length === 0 ? t('orders.itemsRequired') : null;
   }
   function submit() {
-    const found = findMistake();
-    setMistake(found);
+    const found = findInputError();
+    setInputError(found);
     if (!found) form.submit();
   }
 
   return (
     <FormFrame
       isLong
-      form={{ submit, isPending: form.isPending, error: mistake ?? form.error }}
+      form={{ submit, isPending: form.isPending, error: inputError ?? form.error }}
       cancel={onClose}
       saveText={t('inbox.createOrder')}
       footClassName={classes.foot}
@@ -135,25 +135,25 @@ function Lines({ lines, onChange }: LinesProps) {
   return (
     <div>
       <Text fw={600}>{t('orders.items')}</Text>
-      {lines.map((line, place) => (
+      {lines.map((line, index) => (
         <div key={line.key} data-ends-level className={classes.line}>
           <CatalogueSelect
             className={classes.product}
             // The other fields are mostly prefilled. Not on touch devices, where the keyboard would cover them.
-            autoFocus={place > 0 || !isTouch}
+            autoFocus={index > 0 || !isTouch}
             {...products.field}
             products={products.all}
             describe={({ name_bn, sku, sell_price }) => `${name_bn} (${sku}) — ${sell_price}`}
             value={line.product_id}
             onChange={(product_id) => change(line.key, { product_id })}
-            {...(place === 0 ? { label: t('orders.product') } : { 'aria-label': t('orders.product') })}
+            {...(index === 0 ? { label: t('orders.product') } : { 'aria-label': t('orders.product') })}
           />
           <NumberField
             w={64}
             {...QUANTITY_LIMITS}
             value={line.qty}
             onChange={(qty) => change(line.key, { qty })}
-            {...(place === 0 ? { label: t('orders.qty') } : { 'aria-label': t('orders.qty') })}
+            {...(index === 0 ? { label: t('orders.qty') } : { 'aria-label': t('orders.qty') })}
           />
           <ActionIcon
             aria-label={t('orders.removeItem')}

@@ -31,12 +31,12 @@ export const parseMessageAttachments = (raw: readonly unknown[] | null | undefin
   });
 
 function readLocation({ name, address, latitude, longitude }: Fields): ParsedAttachment {
-  const place = [number(latitude), number(longitude)];
-  const isKnown = place.every(Number.isFinite);
+  const coordinates = [number(latitude), number(longitude)];
+  const isKnown = coordinates.every(Number.isFinite);
   return {
     kind: 'location',
-    label: text(name) || text(address) || (isKnown ? place.join(', ') : 'Location'),
-    url: isKnown ? `https://www.google.com/maps?q=${place.join(',')}` : null,
+    label: text(name) || text(address) || (isKnown ? coordinates.join(', ') : 'Location'),
+    url: isKnown ? `https://www.google.com/maps?q=${coordinates.join(',')}` : null,
   };
 }
 

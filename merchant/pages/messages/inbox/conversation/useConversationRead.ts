@@ -11,11 +11,11 @@ export function useConversationRead(
 ): void {
   const queryClient = useQueryClient();
   const isKnown = useAuthStore(({ claims }) => Boolean(claims?.tenant_id && claims.user_id));
-  const marked = useRef('');
+  const lastMarked = useRef('');
   useEffect(() => {
     const key = `${conversation?.id}:${conversation?.last_msg_at ?? ''}`;
-    if (!conversation || !isKnown || marked.current === key) return;
-    marked.current = key;
+    if (!conversation || !isKnown || lastMarked.current === key) return;
+    lastMarked.current = key;
     sendChange(queryClient, conversationChanges.markRead, conversation.id)
       .then(() => cacheReadStatus(queryClient, conversation))
       .catch(toastFailure);

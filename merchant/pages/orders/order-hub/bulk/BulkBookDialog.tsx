@@ -14,8 +14,8 @@ export default function BulkBookDialog({ bulk, count }: { bulk: BulkActions; cou
   const couriers = data ?? [];
   /** Undefined until changed; null if the choice was cleared. */
   const [chosen, setChosen] = useState<string | null>();
-  const usual = couriers.find((courier) => courier.is_preferred) ?? couriers[0];
-  const courierId = chosen === undefined ? (usual ? String(usual.id) : null) : chosen;
+  const defaultCourier = couriers.find((courier) => courier.is_preferred) ?? couriers[0];
+  const courierId = chosen === undefined ? (defaultCourier ? String(defaultCourier.id) : null) : chosen;
 
   function book(event: FormEvent) {
     event.preventDefault();

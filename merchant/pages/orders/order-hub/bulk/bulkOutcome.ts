@@ -44,22 +44,22 @@ export function describeBulkOutcome(
 ): BulkOutcome {
   const { succeeded: ok, failed: fail } = result;
   // Three of the actions never count as failed for all orders.
-  const over = {
+  const partialResult = {
     allFailed: false,
     ...(fail === 0 ? ({ color: 'teal' } as const) : ({ color: 'yellow', autoClose: 15_000 } as const)),
   };
   if (action === 'assign') {
     const message = t('opsQueue.bulkAssignSummary', { ok, fail });
-    return { ...over, title: t('opsQueue.bulkAssignDone'), message };
+    return { ...partialResult, title: t('opsQueue.bulkAssignDone'), message };
   }
   if (action === 'recycle') {
     const suffix = fail > 0 ? t('orders.bulkRecycleFailedSuffix', { count: fail }) : '';
-    return { ...over, message: t('orders.bulkRecycleDone', { count: ok }) + suffix };
+    return { ...partialResult, message: t('orders.bulkRecycleDone', { count: ok }) + suffix };
   }
   if (action === 'override_status') {
     const summary = t('orders.bulkActionSummary', { ok, fail });
     const message = fail > 0 ? summary : t('orders.adminOverride.success', { count: ok });
-    return { ...over, title: t('orders.adminOverride.done'), message };
+    return { ...partialResult, title: t('orders.adminOverride.done'), message };
   }
 
   const texts = TEXTS[action];
@@ -71,5 +71,5 @@ export function describeBulkOutcome(
   }
   const queued = action === 'book' ? queuedCourierJobCount(result) : null;
   const parts = [summary, detail, queued && t('orders.bulkBookQueued', { count: Number(queued) })];
-  return { ...over, title, message: parts.filter(Boolean).join(' — ') };
+  return { ...partialResult, title, message: parts.filter(Boolean).join(' — ') };
 }

@@ -27,15 +27,15 @@ export function PhoneSearchModal({ opened, initialPhone, onClose }: PhoneSearchM
 function PhoneSearch({ initialPhone }: { initialPhone: string }) {
   const { t } = useTranslation();
   const [phone, setPhone] = useState(initialPhone);
-  const [searched, setSearched] = useState('');
+  const [searchedPhone, setSearchedPhone] = useState('');
   const { data, error, isFetching, refetch } = useQuery({
-    ...contactQueries.byPhone(searched),
-    enabled: searched !== '',
+    ...contactQueries.byPhone(searchedPhone),
+    enabled: searchedPhone !== '',
   });
 
   function search(event: FormEvent) {
     event.preventDefault();
-    if (phone.trim()) setSearched(phone.trim());
+    if (phone.trim()) setSearchedPhone(phone.trim());
   }
 
   return (

@@ -10,8 +10,8 @@ import { confirmationChanges, confirmationQueries } from '../../../../api/orders
 import { ShowIfPermitted } from '../../../../frame/Gates';
 import { CompleteCallButton } from '../../../../shared/orders/confirming/CompleteCallButton';
 import { FraudReviewForm } from '../../../../shared/orders/confirming/FraudReviewForm';
-import { confirmingCall } from './confirmingCall';
 import { FraudCheckDetails } from './FraudCheckDetails';
+import { findConfirmationCall } from './findConfirmationCall';
 
 interface OrderConfirmationPanelProps {
   orderId: number;
@@ -28,7 +28,7 @@ export function OrderConfirmationPanel({ orderId, queueItemId }: OrderConfirmati
 
   const checks = useQuery(confirmationQueries.fraudChecks(orderId));
   const queue = useQuery(confirmationQueries.queue());
-  const call = queue.data && confirmingCall(queue.data, orderId, queueItemId);
+  const call = queue.data && findConfirmationCall(queue.data, orderId, queueItemId);
 
   const run = useChange(confirmationChanges.runFraudCheck, { onDone: () => setFailure(null) });
 

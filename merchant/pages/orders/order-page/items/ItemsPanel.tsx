@@ -7,7 +7,7 @@ import { useChange } from '../../../../../common/office/calls/useChange';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { useLastPress } from '../../../../../common/session/useLastPress';
 import { usePersistedState } from '../../../../../common/session/usePersistedState';
-import { asAdded, type Order, type OrderItem, orderChanges } from '../../../../api/orders/orders';
+import { type Order, type OrderItem, orderChanges, toAddedItem } from '../../../../api/orders/orders';
 import { ItemDialog } from './ItemDialog';
 import { type ItemForm, itemFormOf, NEW_ITEM, readItemForm } from './itemForm';
 import { OrderItemRow } from './OrderItemRow';
@@ -69,7 +69,7 @@ export function ItemsPanel({ order, mayEdit, maySwap }: ItemsPanelProps) {
     swap.press({
       id: order.id,
       itemId: line.id,
-      opened: asAdded(line),
+      opened: toAddedItem(line),
       edited: item,
       reason: form.reason || t('orders.swapItem'),
     });

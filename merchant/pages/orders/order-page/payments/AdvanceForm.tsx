@@ -7,7 +7,7 @@ import { isPlainDecimal } from '../../../../../common/office/values/amounts';
 import { paymentChanges } from '../../../../api/orders/payments';
 import { AdvanceFields } from '../../../../shared/orders/payments/AdvanceFields';
 import { NO_ADVANCE } from '../../../../shared/orders/payments/advance';
-import { useTellUnpaid } from './useTellUnpaid';
+import { usePaymentFailureToast } from './usePaymentFailureToast';
 
 /** Records what the customer paid before delivery. */
 export function AdvanceForm({ orderId }: { orderId: number }) {
@@ -23,7 +23,7 @@ export function AdvanceForm({ orderId }: { orderId: number }) {
       kind: 'advance' as const,
       txn_ref: reference.trim() || undefined,
     }),
-    onLateFailure: useTellUnpaid(orderId),
+    onLateFailure: usePaymentFailureToast(orderId),
   });
   const isIncomplete = !isPlainDecimal(form.values.amount);
 

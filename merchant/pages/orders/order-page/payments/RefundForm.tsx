@@ -6,7 +6,7 @@ import { useChange } from '../../../../../common/office/calls/useChange';
 import { NumberField } from '../../../../../common/office/NumberField';
 import { isPlainDecimal } from '../../../../../common/office/values/amounts';
 import { type Payment, paymentChanges } from '../../../../api/orders/payments';
-import { useTellUnpaid } from './useTellUnpaid';
+import { usePaymentFailureToast } from './usePaymentFailureToast';
 
 interface RefundFormProps {
   orderId: number;
@@ -22,7 +22,7 @@ export function RefundForm({ payment, orderId, onClose }: RefundFormProps) {
   const { press, isPending, error } = useChange(paymentChanges.refund, {
     isForm: true,
     onDone: onClose,
-    onLateFailure: useTellUnpaid(orderId),
+    onLateFailure: usePaymentFailureToast(orderId),
   });
   function refund(event: FormEvent) {
     event.preventDefault();

@@ -66,14 +66,14 @@ export function ReturnsPanel({ order }: { order: Pick<Order, 'id' | 'items'> }) 
 }
 
 /** The clicked button is further down, so the message may be out of view. */
-const reveal = (alert: HTMLElement | null) => alert?.scrollIntoView({ block: 'nearest' });
+const scrollToAlert = (alert: HTMLElement | null) => alert?.scrollIntoView({ block: 'nearest' });
 
 function OutcomeAlert({ outcome }: { outcome: ReturnOutcome }) {
   const { t } = useTranslation();
   if ('failure' in outcome) return <FailureAlert error={outcome.failure} />;
   const { success, inspection } = outcome;
   return (
-    <Alert color="teal" title={success} ref={reveal} style={{ scrollMarginBlock: 84 }}>
+    <Alert color="teal" title={success} ref={scrollToAlert} style={{ scrollMarginBlock: 84 }}>
       {inspection &&
         t('returns.atomicSummary', {
           courier: inspection.courier_charge,

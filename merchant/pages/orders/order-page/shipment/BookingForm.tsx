@@ -20,7 +20,7 @@ import {
   shipmentQueries,
 } from '../../../../api/orders/shipments';
 
-const NOTHING = {
+const EMPTY_BOOKING = {
   courier: null as number | null,
   /** The amount that the courier collects on delivery. Null until edited: it is the outstanding amount then. */
   amount: null as string | null,
@@ -47,8 +47,8 @@ function Booking({
 }: BookingFormProps & { couriers: readonly CourierConnection[] }) {
   const { t } = useTranslation();
   const name = `parcel ${orderId}`;
-  const [{ courier, amount }, setTyped] = usePersistedState(name, NOTHING);
-  const set = (changes: Partial<typeof NOTHING>) => setTyped((now) => ({ ...now, ...changes }));
+  const [{ courier, amount }, setTyped] = usePersistedState(name, EMPTY_BOOKING);
+  const set = (changes: Partial<typeof EMPTY_BOOKING>) => setTyped((now) => ({ ...now, ...changes }));
   const [existing, setExisting] = useState<Shipment | null>(null);
 
   const courierId = courier ?? (couriers.find((one) => one.is_preferred) ?? couriers[0])?.id ?? null;
@@ -73,12 +73,12 @@ function Booking({
       onBooked(id);
     },
   });
-  const book = (again: boolean) =>
+  const book = (isConfirmed: boolean) =>
     press({
       order_id: orderId,
       courier_id: courierId ?? 0,
       cod_amount: amount || undefined,
-      confirm_duplicate: again || undefined,
+      confirm_duplicate: isConfirmed || undefined,
     });
 
   return (

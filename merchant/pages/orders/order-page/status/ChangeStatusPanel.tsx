@@ -44,9 +44,9 @@ function ChangeStatus({ order, statuses, transitions }: ChangeStatusProps) {
   const duplicates = useOrderDuplicates(order.id);
   const targets = transitions.filter(({ from_code }) => from_code === order.status_code);
 
-  const isThere = (target: string) => target === order.status_code;
+  const isCurrent = (target: string) => target === order.status_code;
   const { press, isPending, error } = useChange(orderChanges.transition, {
-    isDone: ({ to_status_code }) => isThere(to_status_code),
+    isDone: ({ to_status_code }) => isCurrent(to_status_code),
     onDone() {
       setToConfirm(null);
       keepPlace();
@@ -94,7 +94,7 @@ function ChangeStatus({ order, statuses, transitions }: ChangeStatusProps) {
         <FailureAlert error={failure} />
       </Stack>
       <DuplicateConfirmModal
-        opened={toConfirm !== null && !isThere(toConfirm)}
+        opened={toConfirm !== null && !isCurrent(toConfirm)}
         duplicates={duplicates.data}
         orderId={order.id}
         busy={isPending}

@@ -31,7 +31,7 @@ export function Canvas({ context, zoom }: CanvasProps) {
     <section
       className={classes.desk}
       aria-label={t('settings.designer.preview')}
-      // biome-ignore lint/a11y/noNoninteractiveTabindex: it scrolls, and takes the keys after a press
+      // biome-ignore lint/a11y/noNoninteractiveTabindex: makes the canvas scrollable and usable by keyboard
       tabIndex={0}
       onClick={(event) => {
         if (!(event.target as Element).closest('[data-page]')) select([]);

@@ -8,11 +8,11 @@ import classes from './canvas.module.css';
 import { useDesign } from './useDesign';
 
 /** Memoized, so that it only re-renders when the element itself changes. */
-const Content = memo(function Content(drawn: ComponentProps<typeof LayoutElement>) {
-  const place = useFittedTexts(drawn);
+const Content = memo(function Content(elementProps: ComponentProps<typeof LayoutElement>) {
+  const textsRef = useFittedTexts(elementProps);
   return (
-    <div ref={place} style={{ display: 'contents' }}>
-      <LayoutElement {...drawn} />
+    <div ref={textsRef} style={{ display: 'contents' }}>
+      <LayoutElement {...elementProps} />
     </div>
   );
 });
@@ -24,9 +24,9 @@ interface CanvasElementProps {
 
 /** While dragging, only the frame of the dragged element re-renders, and when resizing, its content, too. */
 export const CanvasElement = memo(function CanvasElement({ element, context }: CanvasElementProps) {
-  const held = useDesign((editing) => editing.held?.boxes.get(element.id));
-  const isResized = useDesign((editing) => held !== undefined && editing.held?.isResized === true);
-  const placed = held ? { ...element, ...held } : element;
+  const draggedBox = useDesign((editing) => editing.dragged?.boxes.get(element.id));
+  const isResized = useDesign((editing) => draggedBox !== undefined && editing.dragged?.isResized === true);
+  const placed = draggedBox ? { ...element, ...draggedBox } : element;
   return (
     <div
       data-element={element.id}

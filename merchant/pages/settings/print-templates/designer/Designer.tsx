@@ -10,15 +10,15 @@ import { useAuthStore } from '../../../../frame/session';
 import { LeaveQuestion } from '../../shared/LeaveQuestion';
 import { Canvas } from './Canvas';
 import { DesignerHead } from './DesignerHead';
+import { DesignerToolbar } from './DesignerToolbar';
 import classes from './designer.module.css';
-import { readDraft, useKeptDraft } from './draft';
-import { saved, startEditing } from './editing';
+import { readDraft, usePersistedDraft } from './draft';
+import { markSaved, startEditing } from './editing';
 import { Inspector } from './inspector/Inspector';
 import { Palette } from './Palette';
-import { PhoneFoot } from './PhoneFoot';
+import { PhoneFooter } from './PhoneFooter';
 import { SelectionToolbar } from './SelectionToolbar';
-import { ToolLine } from './ToolLine';
-import { type Design, editOf } from './templateDesign';
+import { type Design, toTemplateEdit } from './templateDesign';
 import { createDesignEditor, DesignContext } from './useDesign';
 import { useDesignerKeys } from './useDesignerKeys';
 import { usePreviewContext } from './usePreviewContext';
@@ -27,18 +27,18 @@ import { ViewTools } from './ViewTools';
 import { fittingZoom } from './zooms';
 
 /** On screens up to this width, the panes open as sheets. */
-const NARROW = '(max-width: 899px)';
+const NARROW_SCREEN = '(max-width: 899px)';
 
 export function Designer({ template }: { template: PrintTemplate }) {
   const { t } = useTranslation();
   const tenantId = useAuthStore((state) => state.claims?.tenant_id ?? 0);
   const draftKey = `brimvale_print_draft_${tenantId}_${template.id}`;
   const [editor] = useState(() => createDesignEditor(template, readDraft(draftKey)));
-  useKeptDraft(draftKey, editor.store);
+  usePersistedDraft(draftKey, editor.store);
   useDesignerKeys(editor);
   const isDirty = useStore(editor.store, (editing) => editing.isDirty);
 
-  const isNarrow = useMediaQuery(NARROW, undefined, { getInitialValueInEffect: false });
+  const isNarrow = useMediaQuery(NARROW_SCREEN, undefined, { getInitialValueInEffect: false });
   const [zoom, setZoom] = useState(() => (isNarrow ? fittingZoom(editor.store.getState().layout.page) : 1));
   const preview = usePreviewOrder();
   const brand = useStore(editor.store, (editing) => editing.brand);
@@ -48,7 +48,7 @@ export function Designer({ template }: { template: PrintTemplate }) {
   const save = useChange(printTemplateChanges.save, {
     onDone() {
       const design = pressed.current;
-      if (design) editor.store.setState((editing) => saved(editing, design));
+      if (design) editor.store.setState((editing) => markSaved(editing, design));
     },
   });
   function saveNow() {
@@ -56,7 +56,7 @@ export function Designer({ template }: { template: PrintTemplate }) {
     pressed.current = design;
     // The error says that a colleague has changed the same fields. The next attempt overwrites that change.
     const isTold = save.error instanceof ApiError && save.error.code === 'changed_meanwhile';
-    save.press(editOf(design, begun, isTold ? template : undefined));
+    save.press(toTemplateEdit(design, begun, isTold ? template : undefined));
   }
 
   const views = (
@@ -68,9 +68,9 @@ export function Designer({ template }: { template: PrintTemplate }) {
         <DesignerHead template={template} isSaving={save.isPending} onSave={saveNow}>
           {!isNarrow && views}
         </DesignerHead>
-        <ToolLine template={template} views={isNarrow && views}>
+        <DesignerToolbar template={template} views={isNarrow && views}>
           {!isNarrow && <SelectionToolbar />}
-        </ToolLine>
+        </DesignerToolbar>
         <div className={classes.work}>
           {!isNarrow && (
             <div className={classes.palette}>
@@ -91,7 +91,7 @@ export function Designer({ template }: { template: PrintTemplate }) {
             </aside>
           )}
         </div>
-        {isNarrow && <PhoneFoot category={template.category} />}
+        {isNarrow && <PhoneFooter category={template.category} />}
       </div>
       <LeaveQuestion isDirty={isDirty} onLeave={() => editor.store.setState(startEditing(template))} />
     </DesignContext>

@@ -29,10 +29,10 @@ export function Preflight() {
           {t('settings.designer.preflightTitle')}
         </Text>
         {issues.length === 0 && <Text size="sm">{t('settings.designer.preflightOk')}</Text>}
-        {issues.map(({ elementId, message }, place) => (
+        {issues.map(({ elementId, message }, index) => (
           <UnstyledButton
             // biome-ignore lint/suspicious/noArrayIndexKey: an element may have the same issue twice
-            key={place}
+            key={index}
             className={classes.issue}
             onClick={() => elementId && show(elementId)}
           >

@@ -30,7 +30,7 @@ interface PreviewDialogProps {
 
 const PAGES_ID = 'designer-preview-pages';
 
-const NOTHING = { invalidates: () => [], retry: 'idempotent' } as const;
+const NO_EFFECT = { invalidates: () => [], retry: 'idempotent' } as const;
 
 /** Creates a PDF of the pages as they are shown. */
 const drawPdf = defineChange({
@@ -38,7 +38,7 @@ const drawPdf = defineChange({
     const { exportPagesToPdf } = await loadModule(() => import('./exportPagesToPdf'));
     await exportPagesToPdf(PAGES_ID, name, layout);
   },
-  ...NOTHING,
+  ...NO_EFFECT,
 });
 
 /** Downloads the service's PDF of the template, as last saved. */
@@ -46,7 +46,7 @@ const fetchPdf = defineChange({
   async send({ templateId, orderId, name }: { templateId: number; orderId: number; name: string }) {
     saveBlob(await fetchTemplatePdfForOrder(templateId, orderId), name);
   },
-  ...NOTHING,
+  ...NO_EFFECT,
 });
 
 export function PreviewDialog({ opened, onClose, ...content }: PreviewDialogProps) {
@@ -69,16 +69,16 @@ export function PreviewDialog({ opened, onClose, ...content }: PreviewDialogProp
 
 const WIDTH = 900;
 const MARGINS = 48;
-const roomForPaper = () => Math.min(WIDTH, window.innerWidth) - MARGINS;
+const availableWidth = () => Math.min(WIDTH, window.innerWidth) - MARGINS;
 
 function Preview({ template, preview, context }: Omit<PreviewDialogProps, 'opened' | 'onClose'>) {
   const { t } = useTranslation();
   const layout = useDesign((editing) => editing.layout);
   const pages = useMemo(() => layoutPages(layout, context), [layout, context]);
-  const drawn = useFittedTexts(pages);
+  const pagesRef = useFittedTexts(pages);
   const { wMm, hMm } = orientedPageSize(layout.page);
   // Original size, or as wide as the dialog. Not by `zoom`, with which Safari enlarges text below 9 px.
-  const scale = Math.min(1, roomForPaper() / fromMm(wMm, 'px'));
+  const scale = Math.min(1, availableWidth() / fromMm(wMm, 'px'));
   const size = { width: `${wMm * scale}mm`, height: `${hMm * scale}mm` };
   const { order, load, isLoading } = preview;
   const [typed, setTyped] = useState(order ? String(order.id) : '');
@@ -141,7 +141,7 @@ function Preview({ template, preview, context }: Omit<PreviewDialogProps, 'opene
         </div>
       )}
       <section
-        ref={drawn}
+        ref={pagesRef}
         id={PAGES_ID}
         className={classes.pages}
         // biome-ignore lint/a11y/noNoninteractiveTabindex: it scrolls

@@ -29,15 +29,15 @@ export function RulesDialog({ opened, onClose, rules, onChange }: RulesDialogPro
         {t('settings.designer.assignRulesHint')}
       </Text>
       <div className={classes.rules}>
-        {rules.map((rule, place) => (
+        {rules.map((rule, ruleIndex) => (
           <Rule
-            // biome-ignore lint/suspicious/noArrayIndexKey: a rule is its place, two may be the same
-            key={place}
+            // biome-ignore lint/suspicious/noArrayIndexKey: rules have no id, and two may be equal
+            key={ruleIndex}
             rule={rule}
             onChange={(changes) =>
-              onChange(rules.map((one, index) => (index === place ? { ...one, ...changes } : one)))
+              onChange(rules.map((one, index) => (index === ruleIndex ? { ...one, ...changes } : one)))
             }
-            onRemove={() => onChange(rules.filter((_, index) => index !== place))}
+            onRemove={() => onChange(rules.filter((_, index) => index !== ruleIndex))}
           />
         ))}
       </div>

@@ -7,7 +7,7 @@ import { RESIZE_HANDLES } from './gesture';
 import { useDesign } from './useDesign';
 
 /** Space that the tag needs below an element. */
-const TAG_PX = 36;
+const TAG_HEIGHT_PX = 36;
 /** Shorter sides only have handles at their corners, so that there is enough space to grab the element itself. */
 const SHORTEST_SIDE_PX = 16;
 
@@ -15,15 +15,15 @@ const SHORTEST_SIDE_PX = 16;
 export function SelectionLayer({ scale }: { scale: number }) {
   const { elements, page } = useDesign(({ layout }) => layout);
   const selection = useDesign((editing) => editing.selection);
-  const held = useDesign((editing) => editing.held);
+  const dragged = useDesign((editing) => editing.dragged);
   const pageHeight = orientedPageSize(page).hMm * scale;
-  return selection.map((id, place) => {
+  return selection.map((id, index) => {
     const element = elements.find((one) => one.id === id);
     if (!element) return null;
-    const box = held?.boxes.get(id) ?? boxOf(element);
-    const isPrimary = place === selection.length - 1;
+    const box = dragged?.boxes.get(id) ?? boxOf(element);
+    const isPrimary = index === selection.length - 1;
     const [left, top, width, height] = [box.xMm, box.yMm, box.wMm, box.hMm].map((mm) => mm * scale) as Sides;
-    const isNearEnd = top + height + TAG_PX > pageHeight;
+    const isNearEnd = top + height + TAG_HEIGHT_PX > pageHeight;
     return (
       <Fragment key={id}>
         <div
@@ -39,15 +39,15 @@ export function SelectionLayer({ scale }: { scale: number }) {
         >
           {isPrimary && !element.locked && <Handles element={element} width={width} height={height} />}
         </div>
-        {isPrimary && held?.boxes.has(id) && (
+        {isPrimary && dragged?.boxes.has(id) && (
           <span
             className={classes.tag}
             data-above={isNearEnd || undefined}
             style={{ left: left + width / 2, top: isNearEnd ? top : top + height }}
           >
-            {held.isResized
-              ? `${shown(box.wMm)} × ${shown(box.hMm)} mm`
-              : `${shown(box.xMm)}, ${shown(box.yMm)} mm`}
+            {dragged.isResized
+              ? `${roundMm(box.wMm)} × ${roundMm(box.hMm)} mm`
+              : `${roundMm(box.xMm)}, ${roundMm(box.yMm)} mm`}
           </span>
         )}
       </Fragment>
@@ -57,7 +57,7 @@ export function SelectionLayer({ scale }: { scale: number }) {
 
 type Sides = [left: number, top: number, width: number, height: number];
 
-const shown = (mm: number) => Number(mm.toFixed(1));
+const roundMm = (mm: number) => Number(mm.toFixed(1));
 
 function Handles({ element, width, height }: { element: PrintElement; width: number; height: number }) {
   return RESIZE_HANDLES.filter(

@@ -39,26 +39,26 @@ interface Tool {
   key: TextKey;
   icon: Icon;
   /** Minimum number of selected elements. */
-  from: number;
+  minSelected: number;
   arrange: Arrange;
 }
 
 const align = (mode: AlignMode, key: TextKey, icon: Icon): Tool => ({
   key,
   icon,
-  from: 2,
+  minSelected: 2,
   arrange: (elements, selected) => alignElements(elements, selected, mode),
 });
 const distribute = (axis: 'h' | 'v', key: TextKey, icon: Icon): Tool => ({
   key,
   icon,
-  from: 3,
+  minSelected: 3,
   arrange: (elements, selected) => distributeElements(elements, selected, axis),
 });
 const stack = (operation: ZOperation, key: TextKey, icon: Icon): Tool => ({
   key,
   icon,
-  from: 1,
+  minSelected: 1,
   arrange: (elements, selected) => applyZOrder(elements, selected, operation),
 });
 
@@ -85,7 +85,7 @@ const GROUPS: readonly Tool[][] = [
   ],
 ];
 
-const anyGrouped = ({ layout, selection }: Editing) =>
+const hasGroupSelected = ({ layout, selection }: Editing) =>
   layout.elements.some(({ id, groupId }) => groupId !== undefined && selection.includes(id));
 
 /**
@@ -96,14 +96,14 @@ export function SelectionToolbar() {
   const { t } = useTranslation();
   const editor = useDesignEditor();
   const count = useDesign(({ selection }) => selection.length);
-  const hasGroup = useDesign(anyGrouped);
+  const hasGroup = useDesign(hasGroupSelected);
   const actions = useMemo(() => {
     const { edit, selected } = editor;
     return {
       groups: GROUPS.map((tools) =>
         tools.map(({ arrange, ...tool }) => ({
           ...tool,
-          press: () => edit((layout) => ({ ...layout, elements: arrange(layout.elements, selected()) })),
+          apply: () => edit((layout) => ({ ...layout, elements: arrange(layout.elements, selected()) })),
         })),
       ),
       group: () => edit((layout) => groupElements(layout, selected())),
@@ -114,8 +114,14 @@ export function SelectionToolbar() {
     <div className={classes.selectionTools} role="toolbar" dir="ltr" hidden={count === 0}>
       {actions.groups.map((tools) => (
         <span key={tools[0]?.key} className={classes.toolGroup}>
-          {tools.map(({ key, icon, from, press }) => (
-            <ToolbarIconButton key={key} label={t(key)} icon={icon} disabled={count < from} onClick={press} />
+          {tools.map(({ key, icon, minSelected, apply }) => (
+            <ToolbarIconButton
+              key={key}
+              label={t(key)}
+              icon={icon}
+              disabled={count < minSelected}
+              onClick={apply}
+            />
           ))}
         </span>
       ))}

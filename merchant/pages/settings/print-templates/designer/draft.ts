@@ -2,33 +2,33 @@ import { useEffect } from 'react';
 import type { StoreApi } from 'zustand';
 import { tabStore } from '../../../../../common/device/storage';
 import type { Editing } from './editing';
-import type { Begun, Design } from './templateDesign';
+import type { Design, SavedTemplate } from './templateDesign';
 
 /** Keeps unsaved changes in this tab: over a reload, if the browser discards the page, and for Back. */
 
-export interface Draft extends Design {
+export interface DesignDraft extends Design {
   /** The saved template that it is based on, as colleagues may save another design before the page is reloaded. */
-  begun: Begun;
+  begun: SavedTemplate;
 }
 
-export function readDraft(key: string): Draft | undefined {
+export function readDraft(key: string): DesignDraft | undefined {
   try {
-    const draft: Draft | null = JSON.parse(tabStore.get(key) ?? 'null');
+    const draft: DesignDraft | null = JSON.parse(tabStore.get(key) ?? 'null');
     return draft?.begun && Array.isArray(draft.layout?.elements) ? draft : undefined;
   } catch {
     return undefined;
   }
 }
 
-const PAUSE = 500;
+const SAVE_DELAY_MS = 500;
 
-export function useKeptDraft(key: string, store: StoreApi<Editing>): void {
+export function usePersistedDraft(key: string, store: StoreApi<Editing>): void {
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     function keep() {
       clearTimeout(timer);
       const { layout, rules, brand, begun, isDirty } = store.getState();
-      if (isDirty) tabStore.set(key, JSON.stringify({ layout, rules, brand, begun } satisfies Draft));
+      if (isDirty) tabStore.set(key, JSON.stringify({ layout, rules, brand, begun } satisfies DesignDraft));
       else tabStore.remove(key);
     }
     const unsubscribe = store.subscribe((now, before) => {
@@ -36,7 +36,7 @@ export function useKeptDraft(key: string, store: StoreApi<Editing>): void {
         if (before.isDirty) keep();
       } else if (now.layout !== before.layout || now.rules !== before.rules || now.brand !== before.brand) {
         clearTimeout(timer);
-        timer = setTimeout(keep, PAUSE);
+        timer = setTimeout(keep, SAVE_DELAY_MS);
       }
     });
     // Closing the tab would lose the changes.

@@ -1,23 +1,23 @@
 import type { PrintLayout } from '../../../../api/print/printLayout';
-import { type Boxes, placeElements } from './operations';
-import { afterSaving, type Begun, type Design, designOf } from './templateDesign';
+import { type ElementBoxes, moveElements } from './operations';
+import { type Design, designOf, type SavedTemplate, withSavedDesign } from './templateDesign';
 
 /** The state of the designer, with undo and redo. */
 
 export interface Editing extends Design {
-  begun: Begun;
+  begun: SavedTemplate;
   /** Ids; the last one is the primary element, which has the handles and the inspector. */
   selection: readonly string[];
   past: readonly PrintLayout[];
   future: readonly PrintLayout[];
   isDirty: boolean;
   /** Current positions of the elements that are being dragged; null if there are none. */
-  held: { boxes: Boxes; isResized: boolean } | null;
+  dragged: { boxes: ElementBoxes; isResized: boolean } | null;
 }
 
 export const UNDO_LIMIT = 50;
 
-export const startEditing = (begun: Begun): Editing => ({
+export const startEditing = (begun: SavedTemplate): Editing => ({
   ...designOf(begun),
   // Without the history of designs, which the page reads from the template itself.
   begun: { ...begun, style: { ...begun.style, designer_history: undefined } },
@@ -25,44 +25,44 @@ export const startEditing = (begun: Begun): Editing => ({
   past: [],
   future: [],
   isDirty: false,
-  held: null,
+  dragged: null,
 });
 
 /** Ends dragging at the current position. A whole drag is a single undo step. */
-export function putDown(editing: Editing): Editing {
-  const { held, layout } = editing;
-  return held ? { ...withLayout(editing, placeElements(layout, held.boxes)), held: null } : editing;
+export function endDrag(editing: Editing): Editing {
+  const { dragged, layout } = editing;
+  return dragged ? { ...withLayout(editing, moveElements(layout, dragged.boxes)), dragged: null } : editing;
 }
 
 /** Adds an undo step, unless nothing has changed. */
 export function withLayout(editing: Editing, layout: PrintLayout): Editing {
   if (layout === editing.layout) return editing;
   const past = [...editing.past, editing.layout].slice(-UNDO_LIMIT);
-  return { ...showing(editing, layout), past, future: [] };
+  return { ...showLayout(editing, layout), past, future: [] };
 }
 
-export function undone(editing: Editing): Editing {
+export function undo(editing: Editing): Editing {
   const layout = editing.past.at(-1);
   if (!layout) return editing;
   return {
-    ...showing(editing, layout),
+    ...showLayout(editing, layout),
     past: editing.past.slice(0, -1),
     future: [...editing.future, editing.layout],
   };
 }
 
-export function redone(editing: Editing): Editing {
+export function redo(editing: Editing): Editing {
   const layout = editing.future.at(-1);
   if (!layout) return editing;
   return {
-    ...showing(editing, layout),
+    ...showLayout(editing, layout),
     past: [...editing.past, editing.layout],
     future: editing.future.slice(0, -1),
   };
 }
 
 /** Undoing all changes still counts as unsaved. Deselects elements that no longer exist. */
-function showing(editing: Editing, layout: PrintLayout): Editing {
+function showLayout(editing: Editing, layout: PrintLayout): Editing {
   const ids = new Set(layout.elements.map(({ id }) => id));
   const selection = editing.selection.every((id) => ids.has(id))
     ? editing.selection
@@ -71,8 +71,8 @@ function showing(editing: Editing, layout: PrintLayout): Editing {
 }
 
 /** Changes that were made while saving are still unsaved. */
-export const saved = (editing: Editing, { layout, rules, brand }: Design): Editing => ({
+export const markSaved = (editing: Editing, { layout, rules, brand }: Design): Editing => ({
   ...editing,
-  begun: afterSaving({ layout, rules, brand }, editing.begun),
+  begun: withSavedDesign({ layout, rules, brand }, editing.begun),
   isDirty: editing.layout !== layout || editing.rules !== rules || editing.brand !== brand,
 });

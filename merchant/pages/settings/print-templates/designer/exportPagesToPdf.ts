@@ -4,7 +4,7 @@ import type { PrintLayout } from '../../../../api/print/printLayout';
 import { orientedPageSize } from '../../../../shared/print/engine/paper';
 
 /** Phones fail on larger images. */
-const MOST_PIXELS = 12_000_000;
+const MAX_PIXELS = 12_000_000;
 
 /**
  * Creates a PDF of the pages in a container, each on paper of its own size. The browser renders them, so that Bengali
@@ -21,11 +21,11 @@ export async function exportPagesToPdf(
   const file = new jsPDF({ unit: 'mm', format, orientation, compress: true });
   const pages = document.querySelectorAll<HTMLElement>(`#${containerId} [data-designer-page]`);
   const font = { cssText: await bengaliFontRules() };
-  for (const [place, page] of [...pages].entries()) {
+  for (const [index, page] of [...pages].entries()) {
     const { offsetWidth: width, offsetHeight: height } = page;
-    const scale = Math.min((layout.page.dpi || 300) / 96, Math.sqrt(MOST_PIXELS / (width * height)));
+    const scale = Math.min((layout.page.dpi || 300) / 96, Math.sqrt(MAX_PIXELS / (width * height)));
     const canvas = await domToCanvas(page, { width, height, scale, backgroundColor: '#fff', font });
-    if (place > 0) file.addPage(format, orientation);
+    if (index > 0) file.addPage(format, orientation);
     file.addImage(canvas.toDataURL('image/jpeg', 0.95), 'JPEG', 0, 0, wMm, hMm);
   }
   await file.save(name, { returnPromise: true });

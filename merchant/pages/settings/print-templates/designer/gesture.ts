@@ -1,7 +1,7 @@
 import type { PrintLayout, PrintPageSetup } from '../../../../api/print/printLayout';
 import { type Area, boxOf } from '../../../../shared/print/engine/geometry';
 import { orientedPageSize, snapToGrid } from '../../../../shared/print/engine/paper';
-import type { Boxes } from './operations';
+import type { ElementBoxes } from './operations';
 
 /** Moving and resizing elements by pointer, in millimetres along the page's axes. */
 
@@ -21,7 +21,7 @@ export type ResizeHandle = (typeof RESIZE_HANDLES)[number];
 export interface Gesture {
   primaryId: string;
   /** Positions of the elements when the drag began. */
-  origins: Boxes;
+  origins: ElementBoxes;
   /** Undefined when moving. */
   handle?: ResizeHandle;
 }
@@ -33,26 +33,39 @@ export function startGesture(
   primaryId: string,
   handle?: ResizeHandle,
 ): Gesture {
-  const held = new Set(selection.includes(primaryId) ? selection : [primaryId]);
-  const groups = new Set(elements.filter(({ id }) => held.has(id)).flatMap(({ groupId }) => groupId ?? []));
+  const draggedIds = new Set(selection.includes(primaryId) ? selection : [primaryId]);
+  const groups = new Set(
+    elements.filter(({ id }) => draggedIds.has(id)).flatMap(({ groupId }) => groupId ?? []),
+  );
   const origins = elements
-    .filter(({ id, groupId, locked }) => !locked && (held.has(id) || (groupId && groups.has(groupId))))
+    .filter(({ id, groupId, locked }) => !locked && (draggedIds.has(id) || (groupId && groups.has(groupId))))
     .map((element) => [element.id, boxOf(element)] as const);
   return { primaryId, origins: new Map(origins), handle };
 }
 
 /** Positions of the elements after the pointer has moved by this distance. */
-export function draggedBoxes(gesture: Gesture, page: PrintPageSetup, dxMm: number, dyMm: number): Boxes {
+export function draggedBoxes(
+  gesture: Gesture,
+  page: PrintPageSetup,
+  dxMm: number,
+  dyMm: number,
+): ElementBoxes {
   const from = gesture.origins.get(gesture.primaryId);
   if (!from) return new Map();
   const { handle } = gesture;
   return handle
-    ? new Map([[gesture.primaryId, resized(from, handle, page, dxMm, dyMm)]])
-    : moved(gesture.origins, from, page, dxMm, dyMm);
+    ? new Map([[gesture.primaryId, resizeBox(from, handle, page, dxMm, dyMm)]])
+    : moveBoxes(gesture.origins, from, page, dxMm, dyMm);
 }
 
 /** The dragged element snaps to the grid. The others keep their distance, and all stop at the first edge. */
-function moved(origins: Boxes, from: Area, page: PrintPageSetup, dxMm: number, dyMm: number): Boxes {
+function moveBoxes(
+  origins: ElementBoxes,
+  from: Area,
+  page: PrintPageSetup,
+  dxMm: number,
+  dyMm: number,
+): ElementBoxes {
   const { wMm, hMm } = orientedPageSize(page);
   const snap = (value: number) => snapToGrid(value, page.gridMm, page.snapToGrid);
   const boxes = [...origins.values()];
@@ -67,28 +80,28 @@ function moved(origins: Boxes, from: Area, page: PrintPageSetup, dxMm: number, d
   );
 }
 
-const SMALLEST_MM = 1;
+const MIN_SIZE_MM = 1;
 
-function resized(from: Area, { dx, dy }: ResizeHandle, page: PrintPageSetup, dxMm: number, dyMm: number) {
+function resizeBox(from: Area, { dx, dy }: ResizeHandle, page: PrintPageSetup, dxMm: number, dyMm: number) {
   const { wMm, hMm } = orientedPageSize(page);
-  const [xMm, width] = pulled(from.xMm, from.wMm, dx, dxMm, wMm, page);
-  const [yMm, height] = pulled(from.yMm, from.hMm, dy, dyMm, hMm, page);
+  const [xMm, width] = resizeAxis(from.xMm, from.wMm, dx, dxMm, wMm, page);
+  const [yMm, height] = resizeAxis(from.yMm, from.hMm, dy, dyMm, hMm, page);
   return { xMm, yMm, wMm: width, hMm: height };
 }
 
 /** Resizes along one axis: the dragged edge moves, and the opposite one stays. */
-function pulled(
+function resizeAxis(
   start: number,
   size: number,
-  way: -1 | 0 | 1,
-  by: number,
+  direction: -1 | 0 | 1,
+  distance: number,
   limit: number,
   page: PrintPageSetup,
 ): [start: number, size: number] {
-  if (way === 0) return [start, size];
+  if (direction === 0) return [start, size];
   const snap = (value: number) => snapToGrid(value, page.gridMm, page.snapToGrid);
   const end = start + size;
-  if (way === 1) return [start, Math.max(SMALLEST_MM, Math.min(snap(size + by), limit - start))];
-  const next = Math.max(0, Math.min(snap(start + by), end - SMALLEST_MM));
+  if (direction === 1) return [start, Math.max(MIN_SIZE_MM, Math.min(snap(size + distance), limit - start))];
+  const next = Math.max(0, Math.min(snap(start + distance), end - MIN_SIZE_MM));
   return [next, end - next];
 }

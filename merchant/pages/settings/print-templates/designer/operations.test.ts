@@ -4,11 +4,18 @@ import { defaultPageSetup } from '../../../../shared/print/engine/defaultLayout'
 import { PRINT_LAYOUT_PRESETS } from '../../../../shared/print/engine/layoutPresets';
 import { orientedPageSize } from '../../../../shared/print/engine/paper';
 import { courierLabelElements } from './courierLabel';
-import { putDown, redone, saved, startEditing, UNDO_LIMIT, undone, withLayout } from './editing';
+import { endDrag, markSaved, redo, startEditing, UNDO_LIMIT, undo, withLayout } from './editing';
 import { draggedBoxes, RESIZE_HANDLES, startGesture } from './gesture';
 import { orientationChange, sizeChange, watermarkChange } from './inspector/pageChanges';
 import { newElementOfKind } from './newElement';
-import { copiesOf, groupElements, merge, newFieldElement, nudgeElements, placeElements } from './operations';
+import {
+  applyChanges,
+  copiesOf,
+  groupElements,
+  moveElements,
+  newFieldElement,
+  nudgeElements,
+} from './operations';
 
 const box = (id: string, [xMm, yMm, wMm, hMm]: number[], more: Partial<PrintElement> = {}) =>
   ({ id, kind: 'box', z: 0, xMm, yMm, wMm, hMm, ...more }) as PrintElement;
@@ -23,15 +30,15 @@ test('arrow keys move selected elements unless locked, and stop at the page edge
   // The page is 100 × 70 mm.
   const elements = [box('a', [0.5, 10, 10, 10]), box('b', [92, 10, 10, 10], { locked: true })];
   const ids = new Set(['a', 'b']);
-  for (const { page, way, isFar, place } of [
-    { page: {}, way: [1, 0], isFar: false, place: [1.5, 10] },
-    { page: { gridMm: 2 }, way: [0, 1], isFar: false, place: [0.5, 12] },
-    { page: { gridMm: 2, snapToGrid: false }, way: [0, 1], isFar: false, place: [0.5, 11] },
-    { page: {}, way: [0, -1], isFar: true, place: [0.5, 5] },
-    { page: {}, way: [-1, 0], isFar: true, place: [0, 10] },
+  for (const { page, direction, isFar, expected } of [
+    { page: {}, direction: [1, 0], isFar: false, expected: [1.5, 10] },
+    { page: { gridMm: 2 }, direction: [0, 1], isFar: false, expected: [0.5, 12] },
+    { page: { gridMm: 2, snapToGrid: false }, direction: [0, 1], isFar: false, expected: [0.5, 11] },
+    { page: {}, direction: [0, -1], isFar: true, expected: [0.5, 5] },
+    { page: {}, direction: [-1, 0], isFar: true, expected: [0, 10] },
   ] as const) {
-    const moved = nudgeElements(label(elements, page), ids, way, isFar);
-    expect(placesOf(moved)).toEqual([place, [92, 10]]);
+    const moved = nudgeElements(label(elements, page), ids, direction, isFar);
+    expect(placesOf(moved)).toEqual([expected, [92, 10]]);
   }
   const atEdge = label([box('a', [0, 10, 10, 10])]);
   expect(nudgeElements(atEdge, ids, [-1, 0], false), 'nothing to undo').toBe(atEdge);
@@ -89,20 +96,20 @@ test('50 steps can be undone, a drag counts as one, and a new change clears redo
     style: { designer: moveTo(0) },
   });
   const edited = steps.reduce(withLayout, start);
-  const back = Array.from({ length: 99 }).reduce<typeof edited>(undone, edited);
+  const back = Array.from({ length: 99 }).reduce<typeof edited>(undo, edited);
   expect(back).toMatchObject({ layout: steps[0], past: [], isDirty: true });
-  expect(redone(back).layout).toBe(steps[1]);
-  expect(redone(withLayout(back, moveTo(5))).layout.elements[0]?.xMm).toBe(5);
+  expect(redo(back).layout).toBe(steps[1]);
+  expect(redo(withLayout(back, moveTo(5))).layout.elements[0]?.xMm).toBe(5);
 
   const boxes = new Map([['a', { xMm: 7, yMm: 0, wMm: 10, hMm: 10 }]]);
-  const dropped = putDown({ ...start, held: { boxes, isResized: false } });
-  expect(dropped).toMatchObject({ past: [start.layout], held: null, isDirty: true });
+  const dropped = endDrag({ ...start, dragged: { boxes, isResized: false } });
+  expect(dropped).toMatchObject({ past: [start.layout], dragged: null, isDirty: true });
   const unmoved = new Map([['a', { xMm: 0, yMm: 0, wMm: 10, hMm: 10 }]]);
-  expect(putDown({ ...start, held: { boxes: unmoved, isResized: false } })).toEqual(start);
+  expect(endDrag({ ...start, dragged: { boxes: unmoved, isResized: false } })).toEqual(start);
 
   // Changes that are made while saving are unsaved.
-  expect(saved(edited, edited).isDirty).toBe(false);
-  expect(saved(withLayout(edited, moveTo(99)), edited).isDirty).toBe(true);
+  expect(markSaved(edited, edited).isDirty).toBe(false);
+  expect(markSaved(withLayout(edited, moveTo(99)), edited).isDirty).toBe(true);
 });
 
 test('new elements are placed inside the margins and on top of the others', () => {
@@ -157,7 +164,7 @@ test('changing the page orientation, size or watermark updates the related field
   const { text: _, ...picture } = both;
   expect(watermarkChange(both, { text: '' })).toEqual({ watermark: picture });
   expect(watermarkChange(picture, { src: '' })).toEqual({ watermark: undefined });
-  expect(merge({ a: 1, b: 2 }, { b: undefined }), 'the key is gone').toStrictEqual({ a: 1 });
+  expect(applyChanges({ a: 1, b: 2 }, { b: undefined }), 'the key is gone').toStrictEqual({ a: 1 });
   const layout = label([]);
-  expect(placeElements(layout, new Map())).toBe(layout);
+  expect(moveElements(layout, new Map())).toBe(layout);
 });

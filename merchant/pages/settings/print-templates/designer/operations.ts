@@ -13,14 +13,14 @@ import { orientedPageSize } from '../../../../shared/print/engine/paper';
 /** `undefined` removes the key. */
 export type Changes<Value> = { [Key in keyof Value]?: Value[Key] | undefined };
 
-export function merge<Value extends object>(value: Value, changes: Changes<Value>): Value {
+export function applyChanges<Value extends object>(value: Value, changes: Changes<Value>): Value {
   const entries = Object.entries({ ...value, ...changes }).filter(([, one]) => one !== undefined);
   return Object.fromEntries(entries) as Value;
 }
 
 export const updatePage = (layout: PrintLayout, changes: Changes<PrintPageSetup>): PrintLayout => ({
   ...layout,
-  page: merge(layout.page, changes),
+  page: applyChanges(layout.page, changes),
 });
 
 function mapElements(
@@ -37,7 +37,7 @@ function mapElements(
 
 /** By id, so that an image that finishes loading late doesn't restore an old version of its element. */
 export const updateElement = (layout: PrintLayout, id: string, changes: Changes<PrintElement>): PrintLayout =>
-  mapElements(layout, new Set([id]), (element) => merge(element, changes));
+  mapElements(layout, new Set([id]), (element) => applyChanges(element, changes));
 
 export const updateStyle = (
   layout: PrintLayout,
@@ -46,7 +46,7 @@ export const updateStyle = (
 ): PrintLayout =>
   mapElements(layout, new Set([id]), (element) => ({
     ...element,
-    style: merge<PrintElementStyle>(element.style ?? {}, changes),
+    style: applyChanges<PrintElementStyle>(element.style ?? {}, changes),
   }));
 
 export const nextZ = ({ elements }: PrintLayout): number =>
@@ -65,13 +65,13 @@ export function copiesOf(layout: PrintLayout, ids: ReadonlySet<string>): PrintEl
   const first = nextZ(layout);
   return layout.elements
     .filter(({ id }) => ids.has(id))
-    .map((element, place) =>
-      merge(element, {
+    .map((element, index) =>
+      applyChanges(element, {
         id: newElementId(),
         groupId: undefined,
         xMm: element.xMm + 3,
         yMm: element.yMm + 3,
-        z: first + place,
+        z: first + index,
       }),
     );
 }
@@ -92,9 +92,9 @@ export function newFieldElement(layout: PrintLayout, key: string): PrintElement 
   };
 }
 
-export type Boxes = ReadonlyMap<string, Area>;
+export type ElementBoxes = ReadonlyMap<string, Area>;
 
-export function placeElements(layout: PrintLayout, boxes: Boxes): PrintLayout {
+export function moveElements(layout: PrintLayout, boxes: ElementBoxes): PrintLayout {
   const moved = layout.elements.filter((element) => {
     const box = boxes.get(element.id);
     const { xMm, yMm, wMm, hMm } = boxOf(element);
@@ -111,10 +111,10 @@ export function nudgeElements(
   layout: PrintLayout,
   ids: ReadonlySet<string>,
   [right, down]: readonly [number, number],
-  isFar: boolean,
+  isLargeStep: boolean,
 ): PrintLayout {
   const { gridMm, snapToGrid } = layout.page;
-  const step = isFar ? 5 : snapToGrid && gridMm > 0 ? gridMm : 1;
+  const step = isLargeStep ? 5 : snapToGrid && gridMm > 0 ? gridMm : 1;
   const page = orientedPageSize(layout.page);
   const boxes = layout.elements
     .filter(({ id, locked }) => ids.has(id) && !locked)
@@ -124,7 +124,7 @@ export function nudgeElements(
       const y = down ? Math.max(0, Math.min(yMm + down * step, page.hMm - hMm)) : yMm;
       return [element.id, { xMm: x, yMm: y, wMm, hMm }];
     });
-  return placeElements(layout, new Map(boxes));
+  return moveElements(layout, new Map(boxes));
 }
 
 export function groupElements(layout: PrintLayout, ids: ReadonlySet<string>): PrintLayout {
@@ -133,4 +133,4 @@ export function groupElements(layout: PrintLayout, ids: ReadonlySet<string>): Pr
 }
 
 export const ungroupElements = (layout: PrintLayout, ids: ReadonlySet<string>): PrintLayout =>
-  mapElements(layout, ids, (element) => merge(element, { groupId: undefined }));
+  mapElements(layout, ids, (element) => applyChanges(element, { groupId: undefined }));

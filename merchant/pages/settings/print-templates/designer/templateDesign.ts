@@ -20,12 +20,12 @@ export interface Design {
 }
 
 /** The template when editing began, or as it was last saved here. */
-export type Begun = Pick<PrintTemplate, 'id' | 'category' | 'size_key' | 'logo_url' | 'style'>;
+export type SavedTemplate = Pick<PrintTemplate, 'id' | 'category' | 'size_key' | 'logo_url' | 'style'>;
 
-export function designOf({ style, category, size_key, logo_url }: Begun): Design {
-  const { designer, assignRules = [], ...look } = style ?? {};
-  const details = { ...look, logoUrl: logo_url ?? undefined };
-  const told = Object.entries(details).filter(
+export function designOf({ style, category, size_key, logo_url }: SavedTemplate): Design {
+  const { designer, assignRules = [], ...styleDetails } = style ?? {};
+  const details = { ...styleDetails, logoUrl: logo_url ?? undefined };
+  const brandDetails = Object.entries(details).filter(
     ([name, value]) => name in BUSINESS_DETAILS && value !== undefined,
   );
   return {
@@ -33,12 +33,12 @@ export function designOf({ style, category, size_key, logo_url }: Begun): Design
       ? normalizeLayout(designer, category, size_key)
       : createInitialLayout(category, size_key),
     rules: assignRules,
-    brand: Object.fromEntries(told),
+    brand: Object.fromEntries(brandDetails),
   };
 }
 
 /** Converts a design to the fields of the template. */
-function fieldsOf({ layout, rules, brand: { logoUrl, ...business } }: Design, begun: Begun) {
+function toTemplateFields({ layout, rules, brand: { logoUrl, ...business } }: Design, begun: SavedTemplate) {
   const { designer } = begun.style ?? {};
   const { sizeKey } = layout.page;
   // Missing values are filled in when reading a stored design, which doesn't count as a change.
@@ -56,8 +56,12 @@ function fieldsOf({ layout, rules, brand: { logoUrl, ...business } }: Design, be
 }
 
 /** The changes since `begun`. `latest` is the current template, if the user knows that a colleague has changed it. */
-export function editOf(design: Design, begun: Begun, latest: Begun = begun): TemplateEdit {
-  const { style, ...fields } = fieldsOf(design, begun);
+export function toTemplateEdit(
+  design: Design,
+  begun: SavedTemplate,
+  latest: SavedTemplate = begun,
+): TemplateEdit {
+  const { style, ...fields } = toTemplateFields(design, begun);
   return {
     id: begun.id,
     opened: latest,
@@ -69,7 +73,7 @@ export function editOf(design: Design, begun: Begun, latest: Begun = begun): Tem
   };
 }
 
-export function afterSaving(design: Design, begun: Begun): Begun {
-  const { style, ...fields } = fieldsOf(design, begun);
+export function withSavedDesign(design: Design, begun: SavedTemplate): SavedTemplate {
+  const { style, ...fields } = toTemplateFields(design, begun);
   return { ...begun, ...fields, style };
 }

@@ -3,9 +3,9 @@ import { draggedBoxes, type Gesture, RESIZE_HANDLES, startGesture } from './gest
 import { useDesignEditor } from './useDesign';
 
 /** Smaller movements count as a click. */
-const STILL_PX = 3;
+const CLICK_TOLERANCE_PX = 3;
 
-interface Press extends Gesture {
+interface PressedElement extends Gesture {
   pointerId: number;
   /** Position on the page, as the page may be scrolled meanwhile. */
   x: number;
@@ -16,7 +16,7 @@ interface Press extends Gesture {
 /** Selects, moves and resizes elements on the page by pointer. */
 export function useCanvasGesture(scale: number) {
   const { store, select, putDown } = useDesignEditor();
-  const press = useRef<Press>(null);
+  const press = useRef<PressedElement>(null);
 
   function onPointerDown(event: PointerEvent<HTMLElement>) {
     if (event.button !== 0 || press.current) return;
@@ -24,42 +24,42 @@ export function useCanvasGesture(scale: number) {
     // Applies typed values to the previous selection first.
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     const { layout, selection } = store.getState();
-    const pulled = target.closest<HTMLElement>('[data-handle]')?.dataset;
-    const id = pulled ? pulled.of : target.closest<HTMLElement>('[data-element]')?.dataset.element;
+    const handleData = target.closest<HTMLElement>('[data-handle]')?.dataset;
+    const id = handleData ? handleData.of : target.closest<HTMLElement>('[data-element]')?.dataset.element;
     const element = layout.elements.find((one) => one.id === id);
     if (!element || element.locked) return;
 
-    if (event.shiftKey && !pulled) {
+    if (event.shiftKey && !handleData) {
       const others = selection.filter((one) => one !== element.id);
       select(others.length < selection.length ? others : [...selection, element.id]);
       return;
     }
     if (!selection.includes(element.id)) select([element.id]);
-    const handle = RESIZE_HANDLES.find(({ key }) => key === pulled?.handle);
+    const handle = RESIZE_HANDLES.find(({ key }) => key === handleData?.handle);
     const page = event.currentTarget;
     press.current = {
       ...startGesture(layout, selection, element.id, handle),
-      ...placeOf(event),
+      ...pointerPosition(event),
       pointerId: event.pointerId,
       isDragging: false,
     };
-    store.setState({ held: { boxes: new Map(), isResized: false } });
+    store.setState({ dragged: { boxes: new Map(), isResized: false } });
     page.style.cursor = getComputedStyle(target).cursor;
     page.setPointerCapture(event.pointerId);
   }
 
   function onPointerMove(event: PointerEvent<HTMLElement>) {
-    const held = press.current;
-    if (held?.pointerId !== event.pointerId) return;
-    const { x, y } = placeOf(event);
-    const [right, down] = [x - held.x, y - held.y];
-    if (!held.isDragging && Math.hypot(right, down) < STILL_PX) return;
-    const { layout, held: shown } = store.getState();
+    const pressed = press.current;
+    if (pressed?.pointerId !== event.pointerId) return;
+    const { x, y } = pointerPosition(event);
+    const [right, down] = [x - pressed.x, y - pressed.y];
+    if (!pressed.isDragging && Math.hypot(right, down) < CLICK_TOLERANCE_PX) return;
+    const { layout, dragged } = store.getState();
     // Escape has cancelled the drag.
-    if (!shown) return;
-    held.isDragging = true;
-    const boxes = draggedBoxes(held, layout.page, right / scale, down / scale);
-    store.setState({ held: { boxes, isResized: held.handle !== undefined } });
+    if (!dragged) return;
+    pressed.isDragging = true;
+    const boxes = draggedBoxes(pressed, layout.page, right / scale, down / scale);
+    store.setState({ dragged: { boxes, isResized: pressed.handle !== undefined } });
   }
 
   /** Also called if the system cancels the pointer. */
@@ -73,7 +73,7 @@ export function useCanvasGesture(scale: number) {
   return { onPointerDown, onPointerMove, onLostPointerCapture };
 }
 
-function placeOf({ clientX, clientY, currentTarget }: PointerEvent<HTMLElement>) {
+function pointerPosition({ clientX, clientY, currentTarget }: PointerEvent<HTMLElement>) {
   const { left, top } = currentTarget.getBoundingClientRect();
   return { x: clientX - left, y: clientY - top };
 }

@@ -1,8 +1,8 @@
 import { createContext, useContext } from 'react';
 import { createStore, useStore } from 'zustand';
 import type { ElementKind, PrintElement, PrintLayout } from '../../../../api/print/printLayout';
-import type { Draft } from './draft';
-import { type Editing, putDown, redone, startEditing, undone, withLayout } from './editing';
+import type { DesignDraft } from './draft';
+import { type Editing, endDrag, redo, startEditing, undo, withLayout } from './editing';
 import { newElementOfKind } from './newElement';
 import {
   appendElements,
@@ -13,12 +13,12 @@ import {
   updateElement,
   updateStyle,
 } from './operations';
-import type { Begun } from './templateDesign';
+import type { SavedTemplate } from './templateDesign';
 
 /** Actions that change the design. Each call is one undo step. */
 export type DesignEditor = ReturnType<typeof createDesignEditor>;
 
-export function createDesignEditor(template: Begun, unsaved?: Draft) {
+export function createDesignEditor(template: SavedTemplate, unsaved?: DesignDraft) {
   const start = startEditing(unsaved?.begun ?? template);
   // Unsaved changes from before a reload. Undo leads back to the saved design.
   const store = createStore<Editing>()(() =>
@@ -34,7 +34,7 @@ export function createDesignEditor(template: Begun, unsaved?: Draft) {
     if (elements.length === 0) return;
     edit((layout) => appendElements(layout, elements));
     select(elements.map(({ id }) => id));
-    reveal(elements[0]?.id);
+    scrollToElement(elements[0]?.id);
   }
 
   return {
@@ -45,7 +45,7 @@ export function createDesignEditor(template: Begun, unsaved?: Draft) {
     /** Selects an element without a click on the page, and scrolls to it. */
     show(id: string) {
       select([id]);
-      reveal(id);
+      scrollToElement(id);
     },
     addKind: (kind: ElementKind) => add([newElementOfKind(kind, getState().layout)]),
     /** Sets the content of the selected QR code or barcode, else adds a new field. */
@@ -62,14 +62,14 @@ export function createDesignEditor(template: Begun, unsaved?: Draft) {
       edit((layout) => updateStyle(layout, id, changes)),
     duplicate: () => add(copiesOf(getState().layout, selected())),
     remove: () => edit((layout) => removeElements(layout, selected())),
-    putDown: () => setState(putDown),
-    undo: () => setState(undone),
-    redo: () => setState(redone),
+    putDown: () => setState(endDrag),
+    undo: () => setState(undo),
+    redo: () => setState(redo),
   };
 }
 
 /** Waits for the element to be rendered. */
-function reveal(id = '') {
+function scrollToElement(id = '') {
   requestAnimationFrame(() => {
     const element = document.querySelector(`[data-element="${CSS.escape(id)}"]`);
     element?.scrollIntoView({ block: 'nearest', inline: 'nearest' });

@@ -9,9 +9,9 @@ const ARROWS: Record<string, readonly [number, number]> = {
   ArrowDown: [0, 1],
 };
 
-const TYPED = 'textarea, [contenteditable=true], input:not([type=checkbox], [type=radio])';
+const TEXT_FIELDS = 'textarea, [contenteditable=true], input:not([type=checkbox], [type=radio])';
 /** Has its own keyboard handling, or is above the page. */
-const ELSEWHERE = '[role=dialog], [role=menu], [role=listbox]';
+const OTHER_KEY_TARGETS = '[role=dialog], [role=menu], [role=listbox]';
 const USES_ARROWS = 'select, input[type=radio]';
 
 /** Keyboard shortcuts for the page, which work wherever the focus is, except in text fields. */
@@ -38,10 +38,10 @@ export function useDesignerKeys(editor: DesignEditor): void {
 
     function pressed(event: KeyboardEvent) {
       const target = event.target instanceof Element ? event.target : document.body;
-      if (event.defaultPrevented || target.closest(`${TYPED}, ${ELSEWHERE}`)) return;
-      if (store.getState().held) {
+      if (event.defaultPrevented || target.closest(`${TEXT_FIELDS}, ${OTHER_KEY_TARGETS}`)) return;
+      if (store.getState().dragged) {
         // Cancels the drag.
-        if (event.key === 'Escape') store.setState({ held: null });
+        if (event.key === 'Escape') store.setState({ dragged: null });
         return;
       }
       const step = stepOf(event, target);

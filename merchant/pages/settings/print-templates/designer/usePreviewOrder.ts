@@ -24,21 +24,21 @@ export function usePreviewOrder() {
   const { t } = useTranslation();
   const queryClient = useQueryClient();
   const [loaded, setLoaded] = useState(SAMPLE);
-  const latest = useRef(0);
+  const latestRequestId = useRef(0);
 
   async function load(typed: string) {
-    latest.current += 1;
-    const attempt = latest.current;
+    latestRequestId.current += 1;
+    const attempt = latestRequestId.current;
     const id = parseRecordId(typed);
     if (!typed.trim()) return setLoaded(SAMPLE);
     if (!Number.isFinite(id)) return setLoaded({ ...SAMPLE, error: t('settings.designer.previewBadId') });
     setLoaded({ ...SAMPLE, isLoading: true });
-    const answer = await readOrder(id).catch((error) => ({ ...SAMPLE, error: failureText(error) }));
+    const answer = await loadOrder(id).catch((error) => ({ ...SAMPLE, error: failureText(error) }));
     // Ignores the response if another order was requested meanwhile.
-    if (latest.current === attempt) setLoaded(answer);
+    if (latestRequestId.current === attempt) setLoaded(answer);
   }
 
-  async function readOrder(id: number): Promise<Loaded> {
+  async function loadOrder(id: number): Promise<Loaded> {
     const order: PrintOrder = await getOrder(id);
     const [printed, customFields] = await Promise.all([
       // Optional: adds details about the customer and the parcel.

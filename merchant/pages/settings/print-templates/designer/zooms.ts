@@ -8,6 +8,6 @@ const DESK_MARGINS = 48;
 /** The largest zoom, up to 100 %, at which the whole width of the page fits into the window. */
 export function fittingZoom(page: PrintPageSetup): number {
   const width = fromMm(orientedPageSize(page).wMm, 'px');
-  const room = window.innerWidth - DESK_MARGINS;
-  return ZOOMS.findLast((zoom) => zoom <= 1 && width * zoom <= room) ?? 0.5;
+  const availableWidth = window.innerWidth - DESK_MARGINS;
+  return ZOOMS.findLast((zoom) => zoom <= 1 && width * zoom <= availableWidth) ?? 0.5;
 }

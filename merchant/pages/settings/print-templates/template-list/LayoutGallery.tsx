@@ -36,7 +36,7 @@ function PresetCard({ preset }: { preset: PrintLayoutPreset }) {
   const use = useChange(printTemplateChanges.create, {
     onDone: ({ id }) => void navigate(`/settings/print-templates/${id}/designer`),
   });
-  const about = `${description} · ${findPaperSize(sizeKey)?.label ?? sizeKey}`;
+  const summary = `${description} · ${findPaperSize(sizeKey)?.label ?? sizeKey}`;
   const shownName = i18n.language.startsWith('bn') ? nameBn : name;
   return (
     <li
@@ -53,9 +53,9 @@ function PresetCard({ preset }: { preset: PrintLayoutPreset }) {
         <LayoutPreview layout={layout} />
       </div>
       <div className={classes.presetFoot}>
-        <Tooltip label={about} openDelay={300} multiline w={280}>
+        <Tooltip label={summary} openDelay={300} multiline w={280}>
           <Text size="sm" c="dimmed" truncate dir="ltr">
-            {about}
+            {summary}
           </Text>
         </Tooltip>
         <ShowIfPermitted code="action.settings.print_templates.manage">

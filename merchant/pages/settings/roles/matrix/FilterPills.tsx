@@ -17,7 +17,7 @@ export function FilterPills({ title, pills, selected, onSelect }: FilterPillsPro
       <span id={id} className={classes.filterTitle}>
         {title}
       </span>
-      {/* biome-ignore lint/a11y/useSemanticElements: a fieldset has no place for its name here */}
+      {/* biome-ignore lint/a11y/useSemanticElements: the label is outside of the group */}
       <div role="group" aria-labelledby={id} className={classes.pills}>
         {pills.map(({ value, label, count }) => (
           <UnstyledButton

@@ -58,16 +58,16 @@ export function MatrixBody({ permissions, granted, filter, pendingCode, onPress 
   }
   return (
     <div className={classes.groups}>
-      {groups.map(({ category, permissions: own, modules }) => {
+      {groups.map(({ category, permissions: categoryPermissions, modules }) => {
         const Icon = ICONS[category.value];
         return (
           <section key={category.value} aria-label={t(category.labelKey)}>
             <div className={classes.groupHead}>
               <Icon size={18} stroke={1.6} />
               {t(category.labelKey)}
-              <Badge color={count(own) > 0 ? 'teal' : 'gray'}>
+              <Badge color={count(categoryPermissions) > 0 ? 'teal' : 'gray'}>
                 <Ltr>
-                  {count(own)} / {own.length}
+                  {count(categoryPermissions)} / {categoryPermissions.length}
                 </Ltr>
               </Badge>
             </div>

@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../../common/office/calls/Loaded';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { roleChanges, roleQueries } from '../../../../api/staff/roles';
-import { humanized } from '../roleNames';
+import { humanizeCode } from '../roleNames';
 import { FilterPills } from './FilterPills';
 import classes from './Matrix.module.css';
 import { MatrixBody } from './MatrixBody';
@@ -32,7 +32,7 @@ export function PermissionMatrix({ role, filter, onFilter, onDone, onFailure }: 
         <Title order={2} size="h3">
           {t('hrm.permissionMatrix')}
         </Title>
-        <Badge color="brand">{i18n.language === 'en' ? humanized(role) : role}</Badge>
+        <Badge color="brand">{i18n.language === 'en' ? humanizeCode(role) : role}</Badge>
         <Text component="bdi" size="sm" c="dimmed">
           {catalogue.data &&
             grants.data &&
@@ -62,10 +62,10 @@ export function PermissionMatrix({ role, filter, onFilter, onDone, onFailure }: 
                   onSelect={(category) => onFilter({ ...filter, category, module: 'all' })}
                   pills={[
                     { value: 'all', label: t('hrm.catAll'), count: permissions.length },
-                    ...PERMISSION_CATEGORIES.map(({ value, labelKey, holds }) => ({
+                    ...PERMISSION_CATEGORIES.map(({ value, labelKey, includes }) => ({
                       value,
                       label: t(labelKey),
-                      count: permissions.filter(holds).length,
+                      count: permissions.filter(includes).length,
                     })).filter(({ count }) => count > 0),
                   ]}
                 />
@@ -98,9 +98,9 @@ export function PermissionMatrix({ role, filter, onFilter, onDone, onFailure }: 
 
 const MatrixSkeleton = () => (
   <div className={classes.cells} aria-hidden>
-    {Array.from({ length: 8 }, (_, place) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: these never move
-      <div key={place} className={classes.cell}>
+    {Array.from({ length: 8 }, (_, index) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: the skeletons never change
+      <div key={index} className={classes.cell}>
         <Skeleton w={38} h={20} radius="xl" />
         <Skeleton w="45%" h={12} />
       </div>

@@ -1,6 +1,6 @@
 import type { HrmPermission } from '../../../../api/staff/roles';
 import type { TextKey } from '../../../../frame/textKey';
-import { humanized } from '../roleNames';
+import { humanizeCode } from '../roleNames';
 
 /** Labels, groups and filters for the permissions of a role. */
 
@@ -12,31 +12,31 @@ const isReport = (code: string) =>
   !isBilling(code) &&
   !isSettings(code) &&
   (code.includes('report') || code.startsWith('action.analytics.view_'));
-const isPlain = (code: string) => !isReport(code) && !isSettings(code) && !isBilling(code);
+const isUncategorized = (code: string) => !isReport(code) && !isSettings(code) && !isBilling(code);
 
 interface Category {
   value: string;
   labelKey: TextKey;
   /** A permission can belong to several categories, or to none. */
-  holds(permission: HrmPermission): boolean;
+  includes(permission: HrmPermission): boolean;
 }
 
 export const PERMISSION_CATEGORIES = [
   {
     value: 'feature',
     labelKey: 'hrm.catFeature',
-    holds: ({ category, code }) => category === 'feature' && isPlain(code),
+    includes: ({ category, code }) => category === 'feature' && isUncategorized(code),
   },
-  { value: 'report', labelKey: 'hrm.catReport', holds: ({ code }) => isReport(code) },
-  { value: 'queue', labelKey: 'hrm.catQueue', holds: ({ category }) => category === 'queue' },
+  { value: 'report', labelKey: 'hrm.catReport', includes: ({ code }) => isReport(code) },
+  { value: 'queue', labelKey: 'hrm.catQueue', includes: ({ category }) => category === 'queue' },
   {
     value: 'action',
     labelKey: 'hrm.catAction',
-    holds: ({ category, code }) => category === 'action' && isPlain(code),
+    includes: ({ category, code }) => category === 'action' && isUncategorized(code),
   },
-  { value: 'settings', labelKey: 'hrm.catSettings', holds: ({ code }) => isSettings(code) },
-  { value: 'billing', labelKey: 'hrm.catBilling', holds: ({ code }) => isBilling(code) },
-  { value: 'field_mask', labelKey: 'hrm.catField', holds: ({ category }) => category === 'field_mask' },
+  { value: 'settings', labelKey: 'hrm.catSettings', includes: ({ code }) => isSettings(code) },
+  { value: 'billing', labelKey: 'hrm.catBilling', includes: ({ code }) => isBilling(code) },
+  { value: 'field_mask', labelKey: 'hrm.catField', includes: ({ category }) => category === 'field_mask' },
 ] as const satisfies readonly Category[];
 
 export type PermissionCategory = (typeof PERMISSION_CATEGORIES)[number];
@@ -69,7 +69,7 @@ export const modulesOf = (permissions: readonly HrmPermission[]) =>
 export function permissionLabel({ code, label_bn }: HrmPermission, language: string): string {
   if (language !== 'en') return label_bn || code;
   const parts = code.split('.').filter(Boolean);
-  return humanized(parts.slice(parts.length >= 3 ? -2 : -1).join('_'));
+  return humanizeCode(parts.slice(parts.length >= 3 ? -2 : -1).join('_'));
 }
 
 export interface MatrixFilter {
@@ -90,9 +90,9 @@ export function groupPermissions(
 ) {
   const text = search.trim().toLowerCase();
   const chosen = PERMISSION_CATEGORIES.find(({ value }) => value === category);
-  const passing = permissions.filter(
+  const matching = permissions.filter(
     (permission) =>
-      (!chosen || chosen.holds(permission)) &&
+      (!chosen || chosen.includes(permission)) &&
       (module === 'all' || moduleOf(permission) === module) &&
       [permission.code, permissionLabel(permission, language), permission.module_code ?? ''].some((part) =>
         part.toLowerCase().includes(text),
@@ -101,13 +101,13 @@ export function groupPermissions(
   const byLabel = (one: HrmPermission, other: HrmPermission) =>
     permissionLabel(one, language).localeCompare(permissionLabel(other, language));
   const groups = PERMISSION_CATEGORIES.flatMap((each) => {
-    const own = passing.filter(each.holds);
-    if (own.length === 0) return [];
-    const modules = modulesOf(own).map((code) => ({
+    const inCategory = matching.filter(each.includes);
+    if (inCategory.length === 0) return [];
+    const modules = modulesOf(inCategory).map((code) => ({
       code,
-      permissions: own.filter((permission) => moduleOf(permission) === code).sort(byLabel),
+      permissions: inCategory.filter((permission) => moduleOf(permission) === code).sort(byLabel),
     }));
-    return [{ category: each, permissions: own, modules }];
+    return [{ category: each, permissions: inCategory, modules }];
   });
-  return { isEmpty: passing.length === 0, groups };
+  return { isEmpty: matching.length === 0, groups };
 }

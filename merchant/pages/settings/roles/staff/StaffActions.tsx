@@ -21,7 +21,7 @@ import { type StaffAction, staffActions } from './staffRules';
 import type { useStaffChanges } from './useStaffChanges';
 import type { StaffMessages } from './useStaffMessages';
 
-const LOOKS: Record<StaffAction, [icon: typeof IconEye, color: string]> = {
+const ACTION_STYLES: Record<StaffAction, [icon: typeof IconEye, color: string]> = {
   view: [IconEye, 'gray'],
   edit: [IconPencil, 'teal'],
   resendInvite: [IconMailForward, 'blue'],
@@ -51,8 +51,8 @@ export function StaffActions({ member, changes, messages, onView, onEdit }: Staf
   const { resendInvite, sendPasswordReset, transferOwnership } = changes;
   // Separate for each row, so that the next one can be changed before the response.
   const lifecycle = useChange(staffChanges.lifecycle, { onFailure: messages.failInRow });
-  const about = member.full_name;
-  const goodNews = { about, danger: false };
+  const name = member.full_name;
+  const goodNews = { about: name, danger: false };
 
   function move(action: LifecycleAction) {
     // Cleared here instead of in `onDone`, as a filter may have unmounted the row by then.
@@ -60,7 +60,7 @@ export function StaffActions({ member, changes, messages, onView, onEdit }: Staf
     lifecycle.press({ id, action });
   }
 
-  const does: Record<StaffAction, () => void> = {
+  const handlers: Record<StaffAction, () => void> = {
     view: onView,
     edit: onEdit,
     resendInvite: () => resendInvite.press(id),
@@ -72,7 +72,8 @@ export function StaffActions({ member, changes, messages, onView, onEdit }: Staf
     unlock: () => move('unlock'),
     transferOwnership: () =>
       openConfirmDialog(t('hrm.transferConfirm'), () => transferOwnership.press(id), goodNews),
-    hardDelete: () => openConfirmDialog(t('hrm.hardDeleteConfirm'), () => move('deactivate'), { about }),
+    hardDelete: () =>
+      openConfirmDialog(t('hrm.hardDeleteConfirm'), () => move('deactivate'), { about: name }),
   };
   const isBusy = (action: StaffAction) =>
     (action === 'resendInvite' && resendInvite.isPending) ||
@@ -83,7 +84,7 @@ export function StaffActions({ member, changes, messages, onView, onEdit }: Staf
   return (
     <div className={classes.actions}>
       {staffActions(member, myRole).map((action) => {
-        const [Icon, color] = LOOKS[action];
+        const [Icon, color] = ACTION_STYLES[action];
         if (action === 'unlock') {
           return (
             <Button
@@ -91,7 +92,7 @@ export function StaffActions({ member, changes, messages, onView, onEdit }: Staf
               size="compact-sm"
               leftSection={<Icon size={16} stroke={1.6} />}
               loading={isBusy(action)}
-              onClick={does.unlock}
+              onClick={handlers.unlock}
             >
               {t('hrm.unlock')}
             </Button>
@@ -104,7 +105,7 @@ export function StaffActions({ member, changes, messages, onView, onEdit }: Staf
               color={color}
               aria-label={t(`hrm.${action}`)}
               loading={isBusy(action)}
-              onClick={does[action]}
+              onClick={handlers[action]}
             >
               <Icon size={18} stroke={1.6} />
             </ActionIcon>

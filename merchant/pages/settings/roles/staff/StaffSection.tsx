@@ -28,16 +28,16 @@ export function StaffSection({ onOpenPermissions }: { onOpenPermissions(role: st
   const { t, i18n } = useTranslation();
   const myRole = useAuthStore(({ claims }) => claims?.role);
   const [filter, setFilter] = useState({ search: '', role: '', status: '' });
-  const [isAdding, dialog] = useDisclosure();
-  const about = useDialogFor<{ userId: number; isEdited: boolean }>();
+  const [isAdding, addDialog] = useDisclosure();
+  const memberDialog = useDialogFor<{ userId: number; isEdited: boolean }>();
   const messages = useStaffMessages();
   const staff = useQuery(staffQueries.all());
   const { data: roles } = useQuery(roleQueries.all());
   const choices = roleChoices(roles, myRole, i18n.language);
-  const everybody = staff.data?.items ?? [];
-  const member = everybody.find(({ user_id }) => about.opened && user_id === about.row.userId);
-  const view = (userId: number) => about.open({ userId, isEdited: false });
-  const edit = (userId: number) => about.open({ userId, isEdited: true });
+  const allStaff = staff.data?.items ?? [];
+  const member = allStaff.find(({ user_id }) => memberDialog.opened && user_id === memberDialog.row.userId);
+  const view = (userId: number) => memberDialog.open({ userId, isEdited: false });
+  const edit = (userId: number) => memberDialog.open({ userId, isEdited: true });
 
   return (
     <Stack>
@@ -75,7 +75,7 @@ export function StaffSection({ onOpenPermissions }: { onOpenPermissions(role: st
           <Button
             variant="filled"
             leftSection={<IconUserPlus size={16} stroke={1.6} />}
-            onClick={dialog.open}
+            onClick={addDialog.open}
           >
             {t('hrm.addStaff')}
           </Button>
@@ -104,17 +104,17 @@ export function StaffSection({ onOpenPermissions }: { onOpenPermissions(role: st
         </Loaded>
       </Card>
       {messages.rowFailure}
-      <AddStaffDialog opened={isAdding} onClose={dialog.close} roles={choices} messages={messages} />
-      {member && !about.row?.isEdited && (
-        <StaffDetails member={member} onClose={about.onClose} onEdit={() => edit(member.user_id)} />
+      <AddStaffDialog opened={isAdding} onClose={addDialog.close} roles={choices} messages={messages} />
+      {member && !memberDialog.row?.isEdited && (
+        <StaffDetails member={member} onClose={memberDialog.onClose} onEdit={() => edit(member.user_id)} />
       )}
-      {member && about.row?.isEdited && (
+      {member && memberDialog.row?.isEdited && (
         <StaffEditor
           stored={member}
-          staff={everybody}
+          staff={allStaff}
           roles={choices}
           messages={messages}
-          onClose={about.onClose}
+          onClose={memberDialog.onClose}
         />
       )}
     </Stack>

@@ -124,9 +124,9 @@ test('two users can be suspended without waiting for the first response', async 
       .getByRole('row', { name: 'Arif Hossain' })
       .getByRole('button', { name: 'Reactivate' });
     await button.scrollIntoViewIfNeeded();
-    const place = await button.boundingBox();
+    const buttonBox = await button.boundingBox();
     await button.click();
     await expect(page.getByRole('alert')).toBeInViewport();
-    expect(await button.boundingBox()).toEqual(place);
+    expect(await button.boundingBox()).toEqual(buttonBox);
   }
 });

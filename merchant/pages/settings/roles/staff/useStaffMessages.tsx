@@ -37,17 +37,17 @@ export function useStaffMessages() {
     bulk: null,
   });
   const [rowError, setRowError] = useState<unknown>(null);
-  const [toldCount, setToldCount] = useState(0);
+  const [messageCount, setMessageCount] = useState(0);
   const alerts = useRef<HTMLDivElement>(null);
   // Scrolls to the messages, as the clicked button may be far down the list.
   useEffect(() => {
-    if (toldCount > 0) alerts.current?.scrollIntoView({ block: 'nearest' });
-  }, [toldCount]);
+    if (messageCount > 0) alerts.current?.scrollIntoView({ block: 'nearest' });
+  }, [messageCount]);
 
   function tell(messages: Partial<Messages>) {
     setMessages((now) => ({ ...now, ...messages }));
     setRowError(null);
-    if (Object.values(messages).some(Boolean)) setToldCount((count) => count + 1);
+    if (Object.values(messages).some(Boolean)) setMessageCount((count) => count + 1);
   }
   return {
     tell,

@@ -28,7 +28,7 @@ export function StatusDefinitionEditor({ bucket, buckets, queues }: StatusDefini
   const { t } = useTranslation();
   const { code, is_system: isSystem } = bucket;
   const { active, update, isUpdating } = buckets;
-  const place = active.findIndex((one) => one.code === code);
+  const index = active.findIndex((one) => one.code === code);
   return (
     <>
       <Group gap="sm">
@@ -64,7 +64,7 @@ export function StatusDefinitionEditor({ bucket, buckets, queues }: StatusDefini
             variant="default"
             aria-label={t('upsellStatus.moveUp')}
             title={t('upsellStatus.moveUp')}
-            disabled={place <= 0 || buckets.isMoving}
+            disabled={index <= 0 || buckets.isMoving}
             onClick={() => buckets.move(code, -1)}
           >
             <IconArrowUp size={18} stroke={1.6} />
@@ -73,7 +73,7 @@ export function StatusDefinitionEditor({ bucket, buckets, queues }: StatusDefini
             variant="default"
             aria-label={t('upsellStatus.moveDown')}
             title={t('upsellStatus.moveDown')}
-            disabled={place === active.length - 1 || buckets.isMoving}
+            disabled={index === active.length - 1 || buckets.isMoving}
             onClick={() => buckets.move(code, 1)}
           >
             <IconArrowDown size={18} stroke={1.6} />

@@ -10,14 +10,14 @@ import { hasCourierReturn, NEW_ORDER_SOURCE_OPTIONS } from '../../../../api/orde
 import { AddressPicker } from '../../../address/AddressPicker';
 import { orderAddressLabels } from '../../../address/addressFields';
 import { PossibleDuplicateAlert } from '../../PossibleDuplicateAlert';
-import { hasOrderUnderWay, LANDINGS } from '../draft/orderDraft';
+import { hasActiveOrder, LANDINGS } from '../draft/orderDraft';
 import { useDraftField, useOrderDraft } from '../draft/useOrderDraft';
 import { PhoneField } from './PhoneField';
 
 /** The customer, the order's source, and the delivery address. */
 export function CustomerPanel() {
   const { t } = useTranslation();
-  const isWaiting = useOrderDraft((draft) => hasOrderUnderWay(draft.priorOrders));
+  const isWaiting = useOrderDraft((draft) => hasActiveOrder(draft.priorOrders));
   return (
     <PageCard title={t('orders.customer')}>
       <Stack gap="sm">

@@ -3,7 +3,7 @@ import { failureText } from '../../../../../common/failures/failureText';
 import { isBdMobile } from '../../../../../common/office/values/phones';
 import { searchContactByPhone } from '../../../../api/sales/contacts';
 import { i18n } from '../../../../frame/i18n';
-import { readPhoneSearch } from '../draft/orderDraft';
+import { applyPhoneSearch } from '../draft/orderDraft';
 import { useOrderDraft, useOrderDraftStore } from '../draft/useOrderDraft';
 
 const PHONE_LOOKUP_DEBOUNCE_MS = 400;
@@ -17,18 +17,18 @@ export function useCustomerSearch() {
 
   const search = useCallback(async () => {
     clearTimeout(waiting.current);
-    const asked = store.getState().phone.trim();
-    if (!asked) return;
-    const turn = ++searches.current;
-    const isWanted = () => turn === searches.current && store.getState().phone.trim() === asked;
+    const searchedPhone = store.getState().phone.trim();
+    if (!searchedPhone) return;
+    const searchId = ++searches.current;
+    const isCurrent = () => searchId === searches.current && store.getState().phone.trim() === searchedPhone;
     store.setState({ notice: null });
     try {
-      const answer = await searchContactByPhone(asked);
-      if (!isWanted()) return;
+      const answer = await searchContactByPhone(searchedPhone);
+      if (!isCurrent()) return;
       const notice = i18n.t('orders.newPhoneWillCreateContact');
-      store.setState((draft) => readPhoneSearch(draft, answer, notice));
+      store.setState((draft) => applyPhoneSearch(draft, answer, notice));
     } catch (error) {
-      if (isWanted()) store.setState({ contact: null, notice: failureText(error) });
+      if (isCurrent()) store.setState({ contact: null, notice: failureText(error) });
     }
   }, [store]);
 

@@ -5,13 +5,13 @@ import type { Product } from '../../../../api/stock/products';
 import {
   changePhone,
   chooseContact,
-  contactOf,
-  hasOrderUnderWay,
+  hasActiveOrder,
   matchAdvance,
   newOrderDraft,
   type OrderDraft,
-  orderOf,
   subtotalOf,
+  toNewContact,
+  toNewOrder,
   validateOrderDraft,
 } from './orderDraft';
 
@@ -86,7 +86,7 @@ test('an order sends only the fields that have a value', () => {
     shippingNote: ' Call first ',
     landing: 'confirmed',
   };
-  expect(JSON.parse(JSON.stringify([contactOf(draft), orderOf(draft, 7)]))).toEqual([
+  expect(JSON.parse(JSON.stringify([toNewContact(draft), toNewOrder(draft, 7)]))).toEqual([
     {
       full_name: 'Nusrat',
       primary_phone: '01711000001',
@@ -133,7 +133,7 @@ test.each([
 ])(
   'an earlier order of category %s in status %s is under way: %s',
   (status_category, status_code, expected) => {
-    expect(hasOrderUnderWay([{ status_code, status_category } as Order])).toBe(expected);
+    expect(hasActiveOrder([{ status_code, status_category } as Order])).toBe(expected);
   },
 );
 

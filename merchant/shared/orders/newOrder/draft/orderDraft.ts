@@ -9,7 +9,7 @@ import { repairAddress } from '../../../../api/geo/cascade';
 import { type AddressValue, EMPTY_ADDRESS, formatAddressTrail } from '../../../../api/orders/addresses';
 import type { NewOrder, Order } from '../../../../api/orders/orders';
 import type { PaymentMatch } from '../../../../api/orders/payments';
-import { contactAddress, contactArea, shipArea } from '../../../../api/orders/storedAddress';
+import { contactAddress, toContactArea, toShipArea } from '../../../../api/orders/storedAddress';
 import type { Contact, NewContact, PhoneSearchResult } from '../../../../api/sales/contacts';
 import {
   findProductAndVariant,
@@ -66,14 +66,14 @@ export interface OrderDraft extends Receiver {
   lastPresses: { order: LastPress; advance: LastPress };
 }
 
-const NO_RECEIVER: Receiver = { shipName: '', shipAddress: '', area: EMPTY_ADDRESS };
+const EMPTY_RECEIVER: Receiver = { shipName: '', shipAddress: '', area: EMPTY_ADDRESS };
 
 export const newOrderDraft = (): OrderDraft => ({
   phone: '',
   contact: null,
   priorOrders: [],
   notice: null,
-  ...NO_RECEIVER,
+  ...EMPTY_RECEIVER,
   filled: {},
   lines: [newOrderLine()],
   search: null,
@@ -88,14 +88,14 @@ export const newOrderDraft = (): OrderDraft => ({
   lastPresses: { order: {}, advance: {} },
 });
 
-const textOf = (value: string | AddressValue = '') =>
+const toComparableText = (value: string | AddressValue = '') =>
   typeof value === 'string' ? value.trim() : formatAddressTrail(value);
 
 /** Whether a value was typed, not filled in from a contact. */
 const isTyped = (draft: OrderDraft, field: keyof Receiver) =>
-  !['', textOf(draft.filled[field])].includes(textOf(draft[field]));
+  !['', toComparableText(draft.filled[field])].includes(toComparableText(draft[field]));
 
-const pick = (receiver: Receiver, fields: readonly (keyof Receiver)[]): Partial<Receiver> =>
+const pickFields = (receiver: Receiver, fields: readonly (keyof Receiver)[]): Partial<Receiver> =>
   Object.fromEntries(fields.map((field) => [field, receiver[field]]));
 
 /** Whether the draft has unsaved input that the user would miss. */
@@ -111,20 +111,22 @@ export function changePhone(draft: OrderDraft, phone: string): Partial<OrderDraf
   const { phone: before, contact } = draft;
   const number = phone.trim();
   if (number === before.trim() || (contact && number === contact.primary_phone)) return { phone };
-  const untyped = (['shipName', 'shipAddress', 'area'] as const).filter((field) => !isTyped(draft, field));
+  const untypedFields = (['shipName', 'shipAddress', 'area'] as const).filter(
+    (field) => !isTyped(draft, field),
+  );
   return {
     phone,
     contact: null,
     priorOrders: [],
     notice: null,
-    ...pick(NO_RECEIVER, untyped),
+    ...pickFields(EMPTY_RECEIVER, untypedFields),
     filled: {},
   };
 }
 
-function repaired(area: AddressValue): AddressValue {
-  const better = repairAddress(area);
-  return better ? repaired(better) : area;
+function repairArea(area: AddressValue): AddressValue {
+  const fixed = repairAddress(area);
+  return fixed ? repairArea(fixed) : area;
 }
 
 /**
@@ -135,17 +137,17 @@ export function chooseContact(draft: OrderDraft, contact: Contact): Partial<Orde
   const known = {
     shipName: contact.full_name,
     shipAddress: contact.address ?? '',
-    area: repaired(contactAddress(contact)),
+    area: repairArea(contactAddress(contact)),
   };
   const hasAddress = isTyped(draft, 'shipAddress') || isTyped(draft, 'area');
   const filled = {
-    ...(!isTyped(draft, 'shipName') && pick(known, ['shipName'])),
-    ...(!hasAddress && pick(known, ['shipAddress', 'area'])),
+    ...(!isTyped(draft, 'shipName') && pickFields(known, ['shipName'])),
+    ...(!hasAddress && pickFields(known, ['shipAddress', 'area'])),
   };
   return { contact, notice: null, ...filled, filled: { ...draft.filled, ...filled } };
 }
 
-export const readPhoneSearch = (
+export const applyPhoneSearch = (
   draft: OrderDraft,
   { contact, orders = [] }: PhoneSearchResult,
   newCustomerNotice: string,
@@ -154,13 +156,13 @@ export const readPhoneSearch = (
   ...(contact ? chooseContact(draft, contact) : { contact: null, notice: newCustomerNotice }),
 });
 
-const UNDER_WAY = ['open', 'confirmed', 'fulfilment', 'hold'];
+const ACTIVE_CATEGORIES = ['open', 'confirmed', 'fulfilment', 'hold'];
 
 /** Whether the customer has an earlier order that isn't completed. */
-export const hasOrderUnderWay = (orders: readonly Order[]) =>
+export const hasActiveOrder = (orders: readonly Order[]) =>
   orders.some(
     ({ status_code, status_category }) =>
-      status_code !== 'cancelled' && UNDER_WAY.includes(status_category ?? ''),
+      status_code !== 'cancelled' && ACTIVE_CATEGORIES.includes(status_category ?? ''),
   );
 
 export const changeLine =
@@ -178,7 +180,7 @@ export function lineAmount({ product_id, qty }: OrderLine, products: readonly Pr
 export const subtotalOf = (lines: readonly OrderLine[], products: readonly Product[]) =>
   lines.reduce((sum, line) => sum + (lineAmount(line, products) ?? 0), 0);
 
-export const advancePaid = ({ amount }: Advance) => (isValidPaymentAmount(amount) ? Number(amount) : 0);
+export const advanceAmount = ({ amount }: Advance) => (isValidPaymentAmount(amount) ? Number(amount) : 0);
 
 /** The order's total compared with its payments, in the format of the service. */
 export function matchAdvance(total: number, paid: number): PaymentMatch {
@@ -209,11 +211,11 @@ export function validateOrderDraft(draft: OrderDraft) {
   if (orderItems(draft.lines).length === 0) {
     return { field: 'product', text: 'orders.itemsRequired' } as const;
   }
-  const unread =
+  const invalidField =
     draft.lines.find(({ qty }) => readNumber(qty, QUANTITY_LIMITS).fault)?.key ??
     (['discount', 'deliveryCharge'] as const).find((field) => readNumber(draft[field]).fault);
   // The field shows its own error.
-  if (unread) return { field: unread, text: null };
+  if (invalidField) return { field: invalidField, text: null };
   const { amount } = draft.advance;
   if (amount.trim() && !isValidPaymentAmount(amount)) {
     return { field: 'advance', text: 'payments.invalidAmount' } as const;
@@ -221,22 +223,22 @@ export function validateOrderDraft(draft: OrderDraft) {
   return null;
 }
 
-export const contactOf = ({ shipName, phone, shipAddress, area }: OrderDraft): NewContact => ({
+export const toNewContact = ({ shipName, phone, shipAddress, area }: OrderDraft): NewContact => ({
   full_name: shipName.trim(),
   primary_phone: phone.trim(),
   address: shipAddress.trim() || undefined,
-  ...contactArea(area),
+  ...toContactArea(area),
   roles: ['customer'],
 });
 
 const amountText = (amount: string) => (amount === '' ? undefined : String(Number(amount)));
 
-export const orderOf = (draft: OrderDraft, contactId: number): NewOrder => ({
+export const toNewOrder = (draft: OrderDraft, contactId: number): NewOrder => ({
   contact_id: contactId,
   ship_name: draft.shipName.trim(),
   ship_phone: draft.phone.trim(),
   ship_address: draft.shipAddress.trim(),
-  ...shipArea(draft.area),
+  ...toShipArea(draft.area),
   discount: amountText(draft.discount),
   delivery_charge: amountText(draft.deliveryCharge),
   order_note: draft.shippingNote || undefined,

@@ -35,7 +35,7 @@ export const ItemLine = memo(function ItemLine({
 }: ItemLineProps) {
   const { t } = useTranslation();
   const store = useOrderDraftStore();
-  const searched = useOrderDraft(({ search }) => (search?.line === line.key ? search.text.trim() : ''));
+  const searchText = useOrderDraft(({ search }) => (search?.line === line.key ? search.text.trim() : ''));
   const amount = lineAmount(line, catalogue.products);
 
   const change = (changes: Partial<OrderLine>) => store.setState(changeLine(line.key, changes));
@@ -51,8 +51,8 @@ export const ItemLine = memo(function ItemLine({
           value={line.product_id}
           onChange={(product_id) => change({ product_id })}
           onType={(text) => store.setState({ search: { line: line.key, text } })}
-          newName={onCreateProduct ? searched : ''}
-          onCreate={() => onCreateProduct?.(line.key, searched)}
+          newName={onCreateProduct ? searchText : ''}
+          onCreate={() => onCreateProduct?.(line.key, searchText)}
         />
       </div>
       {onCreateProduct && (
@@ -60,7 +60,7 @@ export const ItemLine = memo(function ItemLine({
           variant="default"
           title={t('orders.quickProduct.create')}
           aria-label={t('orders.quickProduct.create')}
-          onClick={() => onCreateProduct(line.key, searched)}
+          onClick={() => onCreateProduct(line.key, searchText)}
         >
           <IconPlus size={16} stroke={1.6} />
         </ActionIcon>

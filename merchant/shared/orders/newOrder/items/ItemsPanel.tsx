@@ -25,10 +25,10 @@ export function ItemsPanel() {
     ({ permissions, claims }) =>
       permissions.has('feature.product') || PRODUCT_ROLES.includes(claims?.role ?? ''),
   );
-  const [missing, setMissing] = useState<{ line: string; name: string } | null>(null);
+  const [missingProduct, setMissingProduct] = useState<{ line: string; name: string } | null>(null);
   const addButton = useRef<HTMLButtonElement>(null);
 
-  const askForProduct = useCallback((line: string, name: string) => setMissing({ line, name }), []);
+  const offerNewProduct = useCallback((line: string, name: string) => setMissingProduct({ line, name }), []);
   const removeLine = useCallback(
     (key: string) => {
       store.setState((draft) => ({ lines: draft.lines.filter((line) => line.key !== key) }));
@@ -56,7 +56,7 @@ export function ItemsPanel() {
             catalogue={catalogue}
             isFirst={index === 0}
             isOnly={lines.length === 1}
-            onCreateProduct={canCreate && catalogue.isLoaded ? askForProduct : undefined}
+            onCreateProduct={canCreate && catalogue.isLoaded ? offerNewProduct : undefined}
             onRemove={removeLine}
           />
         ))}
@@ -71,11 +71,12 @@ export function ItemsPanel() {
         </Button>
       </Stack>
       <QuickProductModal
-        opened={missing !== null}
-        initialName={missing?.name ?? ''}
-        onClose={() => setMissing(null)}
+        opened={missingProduct !== null}
+        initialName={missingProduct?.name ?? ''}
+        onClose={() => setMissingProduct(null)}
         onCreated={({ id }) =>
-          missing && store.setState(changeLine(missing.line, { product_id: encodeProductOptionValue(id) }))
+          missingProduct &&
+          store.setState(changeLine(missingProduct.line, { product_id: encodeProductOptionValue(id) }))
         }
       />
     </PageCard>

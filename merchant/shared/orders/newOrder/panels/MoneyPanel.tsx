@@ -55,10 +55,10 @@ function ShippingNoteField() {
 function useDefaultShippingNote() {
   const store = useOrderDraftStore();
   const settings = useQuery(advancedSettingsQuery());
-  const usual = settings.data?.toggles.default_shipping_note;
+  const defaultNote = settings.data?.toggles.default_shipping_note;
   useEffect(() => {
-    if (usual) store.setState(({ shippingNote }) => ({ shippingNote: shippingNote || usual }));
-  }, [usual, store]);
+    if (defaultNote) store.setState(({ shippingNote }) => ({ shippingNote: shippingNote || defaultNote }));
+  }, [defaultNote, store]);
   return settings;
 }
 

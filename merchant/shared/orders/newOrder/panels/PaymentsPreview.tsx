@@ -5,7 +5,7 @@ import { AdvanceFields } from '../../payments/AdvanceFields';
 import { LinkPaymentFields } from '../../payments/LinkPaymentFields';
 import { PaymentMatchBadge } from '../../payments/PaymentMatchBadge';
 import { PaymentMatchFigures } from '../../payments/PaymentMatchFigures';
-import { advancePaid, matchAdvance } from '../draft/orderDraft';
+import { advanceAmount, matchAdvance } from '../draft/orderDraft';
 import { useDraftField, useOrderDraft } from '../draft/useOrderDraft';
 import { usePrice } from './usePrice';
 
@@ -51,7 +51,7 @@ function AdvancePayment() {
 
 function LinkedPayments() {
   const { t } = useTranslation();
-  const isPaying = useOrderDraft((draft) => advancePaid(draft.advance) > 0);
+  const isPaying = useOrderDraft((draft) => advanceAmount(draft.advance) > 0);
   return (
     <div>
       <Text size="sm" fw={600}>

@@ -1,7 +1,7 @@
 import { countedNumber } from '../../../../../common/values/readNumber';
 import { orderTotals } from '../../orderTotals';
 import { useCatalogue } from '../../products/useProducts';
-import { advancePaid, subtotalOf } from '../draft/orderDraft';
+import { advanceAmount, subtotalOf } from '../draft/orderDraft';
 import { useOrderDraft } from '../draft/useOrderDraft';
 
 /** The current price of the order. */
@@ -10,7 +10,7 @@ export function usePrice() {
   const subtotal = useOrderDraft((draft) => subtotalOf(draft.lines, products));
   const discount = useOrderDraft((draft) => countedNumber(draft.discount));
   const delivery = useOrderDraft((draft) => countedNumber(draft.deliveryCharge));
-  const paid = useOrderDraft((draft) => advancePaid(draft.advance));
+  const paid = useOrderDraft((draft) => advanceAmount(draft.advance));
   const price = { subtotal, discount, delivery, paid };
   return { ...price, total: orderTotals(price).total };
 }

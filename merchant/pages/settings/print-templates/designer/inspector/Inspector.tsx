@@ -9,7 +9,7 @@ import { PageSetup } from './PageSetup';
 /** The properties of the primary element, or of the page when nothing is selected. */
 export function Inspector({ category }: { category: TemplateCategory }) {
   const selected = useDesign(({ selection }) => selection.at(-1));
-  const isHeld = useDesign(({ held }) => held !== null);
+  const isHeld = useDesign(({ dragged }) => dragged !== null);
   const [id, setId] = useState(selected);
   // Only switches to another element after dragging, as rendering its many fields would delay the drag.
   if (!isHeld && id !== selected) setId(selected);

@@ -48,7 +48,7 @@ interface LayerProps {
 const Layer = memo(function Layer({ element, isSelected }: LayerProps) {
   const { store, select, show } = useDesignEditor();
   const { id, kind, locked, xMm, yMm } = element;
-  function press(event: MouseEvent) {
+  function handleClick(event: MouseEvent) {
     const { selection } = store.getState();
     if (!event.shiftKey) show(id);
     else select(isSelected ? selection.filter((one) => one !== id) : [...selection, id]);
@@ -60,7 +60,7 @@ const Layer = memo(function Layer({ element, isSelected }: LayerProps) {
       data-locked={locked || undefined}
       aria-pressed={isSelected}
       className={classes.layer}
-      onClick={press}
+      onClick={handleClick}
     >
       {locked && '🔒 '}
       {kind} · {Math.round(xMm)},{Math.round(yMm)}

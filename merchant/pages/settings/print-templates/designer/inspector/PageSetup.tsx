@@ -55,20 +55,20 @@ export function PageSetup({ category }: { category: TemplateCategory }) {
   const paper = findPaperSize(page.sizeKey);
   const papers = paperSizesForCategory(category);
 
-  const inUnit = (mm: number | undefined) => Number(fromMm(mm ?? 0, unit).toFixed(2));
-  const side = (key: 'widthMm' | 'heightMm', mostMm: number) => ({
+  const toUnit = (mm: number | undefined) => Number(fromMm(mm ?? 0, unit).toFixed(2));
+  const side = (key: 'widthMm' | 'heightMm', maxMm: number) => ({
     label: `${t(`settings.designer.${key}`).replace(' (mm)', '')} (${unit})`,
-    value: inUnit(page[key]),
+    value: toUnit(page[key]),
     decimals: 2,
-    fallback: inUnit(page[key]),
-    min: inUnit(10),
-    max: inUnit(mostMm),
+    fallback: toUnit(page[key]),
+    min: toUnit(10),
+    max: toUnit(maxMm),
     onChange: (value: number) => change({ [key]: toMm(value, unit), sizeKey: 'custom' }),
   });
   const space = ([key, label]: readonly [Length, TextKey]) => ({
     key,
     label: t(label),
-    value: inUnit(page[key]),
+    value: toUnit(page[key]),
     decimals: 2,
     fallback: 0,
     min: 0,

@@ -9,7 +9,7 @@ import { NumberLine, Segments } from './controls';
 import classes from './inspector.module.css';
 import { neededPixels } from './neededPixels';
 
-const FITS = [
+const FIT_MODES = [
   { value: 'contain', label: 'Contain' },
   { value: 'cover', label: 'Cover' },
   { value: 'fill', label: 'Fill (stretch)' },
@@ -55,7 +55,7 @@ export function PictureProperties({ element }: { element: PrintElement }) {
       )}
       <Segments
         label="Fit"
-        data={FITS}
+        data={FIT_MODES}
         value={fit ?? 'contain'}
         onChange={(next) => updateElement(id, { fit: next })}
       />
@@ -99,15 +99,15 @@ export function PictureProperties({ element }: { element: PrintElement }) {
 
 /** The image's own width in pixels; null until it is loaded. */
 function usePictureWidth(src: string): number | null {
-  const [known, setKnown] = useState<{ src: string; width: number } | null>(null);
+  const [loadedSize, setLoadedSize] = useState<{ src: string; width: number } | null>(null);
   useEffect(() => {
     if (!src) return;
     const picture = new Image();
-    picture.onload = () => setKnown({ src, width: picture.naturalWidth });
+    picture.onload = () => setLoadedSize({ src, width: picture.naturalWidth });
     picture.src = resolveMediaUrl(src) ?? src;
     return () => {
       picture.onload = null;
     };
   }, [src]);
-  return known?.src === src ? known.width : null;
+  return loadedSize?.src === src ? loadedSize.width : null;
 }

@@ -11,7 +11,7 @@ interface PrinterProfileFieldsProps {
   onChange(changes: Partial<PrintPageSetup>): void;
 }
 
-const SAVED = 'saved:';
+const SAVED_PREFIX = 'saved:';
 
 export function PrinterProfileFields({ page, onChange }: PrinterProfileFieldsProps) {
   const { t } = useTranslation();
@@ -22,7 +22,7 @@ export function PrinterProfileFields({ page, onChange }: PrinterProfileFieldsPro
 
   function apply(key: string) {
     const preset = PRINTER_PRESETS.find((one) => one.key === key);
-    const profile = profiles.find((one) => SAVED + one.name === key);
+    const profile = profiles.find((one) => SAVED_PREFIX + one.name === key);
     if (preset) onChange(preset.page);
     else if (profile) {
       const { name: _, ...saved } = profile;
@@ -46,7 +46,7 @@ export function PrinterProfileFields({ page, onChange }: PrinterProfileFieldsPro
         classNames={{ label: classes.lineLabel }}
         data={[
           ...PRINTER_PRESETS.map(({ key, label }) => ({ value: key, label })),
-          ...profiles.map((profile) => ({ value: SAVED + profile.name, label: `★ ${profile.name}` })),
+          ...profiles.map((profile) => ({ value: SAVED_PREFIX + profile.name, label: `★ ${profile.name}` })),
         ]}
         value={picked}
         onChange={setPicked}

@@ -9,7 +9,7 @@ import type { HorizontalAlign, PrintElement, PrintTableColumn } from '../../../.
 import { ITEM_COLUMN_FIELDS } from '../../../../../shared/print/engine/fields';
 import { MeasureField } from '../../../../../shared/print/MeasureField';
 import { useFieldLabel } from '../fieldChoices';
-import { type Changes, merge } from '../operations';
+import { applyChanges, type Changes } from '../operations';
 import { useDesignEditor } from '../useDesign';
 import { ColorLine, NumberLine, SwitchLine } from './controls';
 import classes from './inspector.module.css';
@@ -33,18 +33,18 @@ export function TableProperties({ element }: { element: PrintElement }) {
           {t('settings.designer.addColumn')}
         </Button>
       </div>
-      {columns.map((column, place) => (
+      {columns.map((column, columnIndex) => (
         <ColumnFields
-          // biome-ignore lint/suspicious/noArrayIndexKey: a column is its place, two may show the same
-          key={place}
+          // biome-ignore lint/suspicious/noArrayIndexKey: columns have no id, and two may show the same field
+          key={columnIndex}
           column={column}
-          isFirst={place === 0}
-          isLast={place === columns.length - 1}
+          isFirst={columnIndex === 0}
+          isLast={columnIndex === columns.length - 1}
           onChange={(changes) =>
-            change(columns.map((one, index) => (index === place ? merge(one, changes) : one)))
+            change(columns.map((one, index) => (index === columnIndex ? applyChanges(one, changes) : one)))
           }
-          onMove={(by) => change(moveItem(columns, place, place + by))}
-          onRemove={() => change(columns.filter((_, index) => index !== place))}
+          onMove={(by) => change(moveItem(columns, columnIndex, columnIndex + by))}
+          onRemove={() => change(columns.filter((_, index) => index !== columnIndex))}
         />
       ))}
       <SwitchLine

@@ -24,12 +24,12 @@ const DESIGNER_FONTS = [
   'Times New Roman',
 ];
 
-const ACROSS = [
+const HORIZONTAL_ALIGNMENTS = [
   { value: 'left', label: 'L' },
   { value: 'center', label: 'C' },
   { value: 'right', label: 'R' },
 ] as const;
-const UP_AND_DOWN = [
+const VERTICAL_ALIGNMENTS = [
   { value: 'top', label: 'T' },
   { value: 'middle', label: 'M' },
   { value: 'bottom', label: 'B' },
@@ -39,7 +39,7 @@ export function TextProperties({ element }: { element: PrintElement }) {
   return (
     <>
       <ContentFields element={element} />
-      <TypeFields element={element} />
+      <TextStyleFields element={element} />
     </>
   );
 }
@@ -113,14 +113,14 @@ function ContentFields({ element }: { element: PrintElement }) {
   );
 }
 
-function TypeFields({ element: { id, style = {} } }: { element: PrintElement }) {
+function TextStyleFields({ element: { id, style = {} } }: { element: PrintElement }) {
   const { t } = useTranslation();
   const { updateStyle } = useDesignEditor();
   const change = (changes: Changes<PrintElementStyle>) => updateStyle(id, changes);
-  const looks = [
-    { key: 'bold', label: t('settings.designer.bold'), Picture: IconBold },
-    { key: 'italic', label: t('settings.designer.italic'), Picture: IconItalic },
-    { key: 'underline', label: t('settings.designer.underline'), Picture: IconUnderline },
+  const fontStyles = [
+    { key: 'bold', label: t('settings.designer.bold'), Icon: IconBold },
+    { key: 'italic', label: t('settings.designer.italic'), Icon: IconItalic },
+    { key: 'underline', label: t('settings.designer.underline'), Icon: IconUnderline },
   ] as const;
   return (
     <>
@@ -142,7 +142,7 @@ function TypeFields({ element: { id, style = {} } }: { element: PrintElement }) 
       {/* Left-to-right in all languages, like the page. */}
       <div className={classes.letterLooks} dir="ltr">
         <div className={classes.toggles}>
-          {looks.map(({ key, label, Picture }) => (
+          {fontStyles.map(({ key, label, Icon }) => (
             <label key={key} className={classes.toggle} title={label}>
               <input
                 type="checkbox"
@@ -150,19 +150,19 @@ function TypeFields({ element: { id, style = {} } }: { element: PrintElement }) 
                 checked={style[key] ?? false}
                 onChange={(event) => change({ [key]: event.currentTarget.checked })}
               />
-              <Picture size={16} stroke={1.6} />
+              <Icon size={16} stroke={1.6} />
             </label>
           ))}
         </div>
         <Segments
           label="Left, center, right"
-          data={ACROSS}
+          data={HORIZONTAL_ALIGNMENTS}
           value={style.align ?? 'left'}
           onChange={(align) => change({ align })}
         />
         <Segments
           label="Top, middle, bottom"
-          data={UP_AND_DOWN}
+          data={VERTICAL_ALIGNMENTS}
           value={style.valign ?? 'top'}
           onChange={(valign) => change({ valign })}
         />

@@ -13,20 +13,20 @@ interface NumberLineProps extends Omit<ComponentProps<typeof MeasureField>, 'lab
   decimals?: number;
 }
 
-const rounded = ({ value, decimals = 0, ...field }: NumberLineProps) => ({
+const roundedProps = ({ value, decimals = 0, ...field }: NumberLineProps) => ({
   ...field,
   value: Number(value.toFixed(decimals)),
   decimalScale: decimals,
 });
 
 export const NumberLine = (field: NumberLineProps) => (
-  <MeasureField {...rounded(field)} classNames={{ ...LINE, input: classes.figure }} />
+  <MeasureField {...roundedProps(field)} classNames={{ ...LINE, input: classes.figure }} />
 );
 
 /** A number field with its label inside, for two fields side by side. */
 export const PairedNumber = (field: NumberLineProps) => (
   <MeasureField
-    {...rounded(field)}
+    {...roundedProps(field)}
     classNames={{ root: classes.paired, label: classes.pairedLabel, input: classes.pairedInput }}
   />
 );

@@ -1,6 +1,6 @@
 import type { PrintPageSetup, PrintWatermark } from '../../../../../api/print/printLayout';
 import { findPaperSize } from '../../../../../shared/print/engine/paper';
-import { type Changes, merge } from '../operations';
+import { applyChanges, type Changes } from '../operations';
 
 /** The changes that result from options in the page setup. */
 
@@ -8,8 +8,8 @@ export function orientationChange(
   { widthMm, heightMm }: PrintPageSetup,
   orientation: PrintPageSetup['orientation'],
 ): Partial<PrintPageSetup> {
-  const liesAcross = widthMm > heightMm;
-  return (orientation === 'landscape') === liesAcross
+  const isLandscape = widthMm > heightMm;
+  return (orientation === 'landscape') === isLandscape
     ? { orientation }
     : { orientation, widthMm: heightMm, heightMm: widthMm };
 }
@@ -24,7 +24,7 @@ export function watermarkChange(
   watermark: PrintWatermark | undefined,
   changes: Pick<PrintWatermark, 'text' | 'src'>,
 ): Changes<PrintPageSetup> {
-  const next = merge<PrintWatermark>(watermark ?? {}, changes);
-  const kept = merge(next, { text: next.text || undefined, src: next.src || undefined });
-  return { watermark: kept.text || kept.src ? kept : undefined };
+  const next = applyChanges<PrintWatermark>(watermark ?? {}, changes);
+  const cleaned = applyChanges(next, { text: next.text || undefined, src: next.src || undefined });
+  return { watermark: cleaned.text || cleaned.src ? cleaned : undefined };
 }

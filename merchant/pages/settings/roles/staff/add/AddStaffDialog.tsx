@@ -9,21 +9,21 @@ import { CreateDirectlyForm } from './CreateDirectlyForm';
 import { InviteForm } from './InviteForm';
 
 /** Four forms to add staff. Each one keeps its values until the dialog is closed. */
-export function AddStaffDialog({ opened, onClose, ...given }: StaffFormProps & { opened: boolean }) {
+export function AddStaffDialog({ opened, onClose, ...formProps }: StaffFormProps & { opened: boolean }) {
   const { t } = useTranslation();
   return (
     <Modal opened={opened} onClose={onClose} size={720} title={t('hrm.addStaff')}>
-      <Ways {...given} onClose={onClose} />
+      <AddMethods {...formProps} onClose={onClose} />
     </Modal>
   );
 }
 
-function Ways({ roles, messages, onClose }: StaffFormProps) {
+function AddMethods({ roles, messages, onClose }: StaffFormProps) {
   const { t } = useTranslation();
-  const [way, setWay] = useState<string | null>('invite');
+  const [method, setMethod] = useState<string | null>('invite');
   const form = { roles: roles.filter(({ value }) => !isProtectedRole(value)), messages, onClose };
   return (
-    <Tabs value={way} onChange={setWay}>
+    <Tabs value={method} onChange={setMethod}>
       <Tabs.List mb="md">
         <Tabs.Tab value="invite">{t('hrm.inviteTab')}</Tabs.Tab>
         <Tabs.Tab value="direct">{t('hrm.directCreate')}</Tabs.Tab>
@@ -37,7 +37,7 @@ function Ways({ roles, messages, onClose }: StaffFormProps) {
         <CreateDirectlyForm {...form} />
       </Tabs.Panel>
       <Tabs.Panel value="existing">
-        <AttachAccountForm {...form} isShown={way === 'existing'} />
+        <AttachAccountForm {...form} isShown={method === 'existing'} />
       </Tabs.Panel>
       <Tabs.Panel value="csv">
         <BulkInviteForm {...form} />

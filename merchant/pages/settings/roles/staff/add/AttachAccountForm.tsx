@@ -23,9 +23,9 @@ export function AttachAccountForm({
   const [picked, setPicked] = useState<AccountSearchResult | null>(null);
   const [role, setRole] = useState('user');
   const text = search.trim();
-  const [settled] = useDebouncedValue(text, TYPING_PAUSE);
-  const query = staffQueries.accounts(settled);
-  const found = useQuery({ ...query, enabled: isShown && settled.length >= 2 });
+  const [debouncedText] = useDebouncedValue(text, TYPING_PAUSE);
+  const query = staffQueries.accounts(debouncedText);
+  const found = useQuery({ ...query, enabled: isShown && debouncedText.length >= 2 });
   const attach = useChange(staffChanges.createDirect, {
     isForm: true,
     onDone() {
@@ -62,7 +62,7 @@ export function AttachAccountForm({
         }}
       />
       {/* Hides results for the previous text. */}
-      {text.length >= 2 && text === settled && !found.isFetching && (
+      {text.length >= 2 && text === debouncedText && !found.isFetching && (
         <Found query={found} picked={picked} onPick={setPicked} />
       )}
       {picked && <Alert color="teal">{t('hrm.existingPicked', { name: picked.email })}</Alert>}

@@ -4,9 +4,9 @@ import { FormFrame } from '../../../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../../../common/office/form/useRecordForm';
 import { staffChanges } from '../../../../../api/staff/staff';
 import type { StaffFormProps } from '../useStaffMessages';
-import { isComplete, NOBODY, PersonFields, trimmedPerson } from './PersonFields';
+import { EMPTY_PERSON, isComplete, PersonFields, trimPerson } from './PersonFields';
 
-const NEW = { ...NOBODY, send_invite: false };
+const NEW = { ...EMPTY_PERSON, send_invite: false };
 
 /** Adds an active user without an invitation. The password is that of the person's own account. */
 export function CreateDirectlyForm({ roles, messages, onClose }: StaffFormProps) {
@@ -14,7 +14,7 @@ export function CreateDirectlyForm({ roles, messages, onClose }: StaffFormProps)
   const form = useRecordForm({
     record: NEW,
     change: staffChanges.createDirect,
-    input: (_, { send_invite, ...person }) => ({ ...trimmedPerson(person), send_invite }),
+    input: (_, { send_invite, ...person }) => ({ ...trimPerson(person), send_invite }),
     onSaved() {
       messages.tell({ error: null, success: t('hrm.directCreateOk') });
       onClose();

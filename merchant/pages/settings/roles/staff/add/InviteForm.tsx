@@ -4,14 +4,14 @@ import { FormFrame } from '../../../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../../../common/office/form/useRecordForm';
 import { staffChanges } from '../../../../../api/staff/staff';
 import type { StaffFormProps } from '../useStaffMessages';
-import { isComplete, NOBODY, PersonFields, trimmedPerson } from './PersonFields';
+import { EMPTY_PERSON, isComplete, PersonFields, trimPerson } from './PersonFields';
 
 export function InviteForm({ roles, messages, onClose }: StaffFormProps) {
   const { t } = useTranslation();
   const form = useRecordForm({
-    record: NOBODY,
+    record: EMPTY_PERSON,
     change: staffChanges.invite,
-    input: (_, person) => trimmedPerson(person),
+    input: (_, person) => trimPerson(person),
     onSaved() {
       messages.tell({ error: null, success: t('hrm.inviteOk') });
       onClose();

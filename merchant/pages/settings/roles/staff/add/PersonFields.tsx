@@ -10,10 +10,10 @@ interface Person {
   role: string;
 }
 
-export const NOBODY: Person = { email: '', full_name: '', role: 'user' };
+export const EMPTY_PERSON: Person = { email: '', full_name: '', role: 'user' };
 
 /** Without a name, the e-mail address is used. */
-export function trimmedPerson({ email, full_name, role }: Person): Person {
+export function trimPerson({ email, full_name, role }: Person): Person {
   const address = email.trim();
   return { email: address, full_name: full_name.trim() || address, role: role || 'user' };
 }
@@ -28,7 +28,7 @@ interface PersonFieldsProps {
 export function PersonFields({ form, roles }: PersonFieldsProps) {
   const { t } = useTranslation();
   const email = form.field('email');
-  const isWrong = form.values.email.trim() !== '' && !isEmail(form.values.email);
+  const isInvalid = form.values.email.trim() !== '' && !isEmail(form.values.email);
   return (
     <SimpleGrid cols={{ base: 1, sm: 2 }}>
       <TextInput
@@ -37,7 +37,7 @@ export function PersonFields({ form, roles }: PersonFieldsProps) {
         dir="ltr"
         label={t('hrm.email')}
         {...email}
-        error={isWrong ? t('hrm.invalidEmail') : email.error}
+        error={isInvalid ? t('hrm.invalidEmail') : email.error}
       />
       <TextInput label={t('hrm.fullName')} dir="auto" {...form.field('full_name')} />
       <Select label={t('hrm.role')} data={roles} allowDeselect={false} {...form.field('role')} />

@@ -67,12 +67,12 @@ function EmailForm({ id, onBack, onChanged }: EmailFormProps) {
   });
 
   function submit() {
-    const found: Errors = {
+    const newErrors: Errors = {
       ...(!isEmail(email) && { email: t(email.trim() ? 'hrm.invalidEmail' : 'hrm.emailRequired') }),
       ...(!password && { actor: t('hrm.actorPasswordRequired') }),
     };
-    setErrors(found);
-    if (Object.keys(found).length > 0) return;
+    setErrors(newErrors);
+    if (Object.keys(newErrors).length > 0) return;
     change.press({ id, new_email: email.trim(), actor_password: password });
   }
 

@@ -33,12 +33,12 @@ export function OverridesTab({ member, role, change: { press, shown } }: Overrid
         </Text>
       </div>
       <Loaded query={[catalogue, grants, overrides]}>
-        {([permissions, granted, own]) => (
+        {([permissions, granted, userOverrides]) => (
           <div className={classes.overrides}>
             {permissions.map((permission) => {
               const { code } = permission;
               const byRole = granted.get(code) ?? false;
-              const override = own.get(code);
+              const override = userOverrides.get(code);
               const label = overrideLabel(permission, i18n.language);
               return (
                 <div key={code} className={classes.override} title={code}>

@@ -49,13 +49,13 @@ function PasswordForm({ id, onBack, onDone }: PasswordFormProps) {
   });
 
   function submit() {
-    const found: Errors = {
+    const newErrors: Errors = {
       ...(typed.password !== typed.confirmed && { password: t('hrm.passwordMismatch') }),
       ...(!typed.password && { password: t('hrm.passwordRequired') }),
       ...(!typed.actor && { actor: t('hrm.actorPasswordRequired') }),
     };
-    setErrors(found);
-    if (Object.keys(found).length > 0) return;
+    setErrors(newErrors);
+    if (Object.keys(newErrors).length > 0) return;
     change.press({ id, new_password: typed.password, actor_password: typed.actor });
   }
 

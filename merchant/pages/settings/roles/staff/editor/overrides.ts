@@ -1,13 +1,13 @@
 import type { HrmPermission } from '../../../../../api/staff/roles';
-import { humanized } from '../../roleNames';
+import { humanizeCode } from '../../roleNames';
 
 /** Uses only the last part of the code, unlike the matrix. */
 export function overrideLabel({ code, label_bn }: HrmPermission, language: string): string {
   if (language !== 'en') return label_bn || code;
-  return humanized(code.split('.').at(-1) || code);
+  return humanizeCode(code.split('.').at(-1) || code);
 }
 
-interface Wanted {
+interface RequestedPermission {
   allowed: boolean;
   /** Whether the selected role grants the permission. */
   byRole: boolean;
@@ -19,5 +19,5 @@ interface Wanted {
  * The override to store when a switch is clicked; undefined removes it. If another role than the stored one is
  * selected, overrides are never removed: the stored role might then allow what was just switched off.
  */
-export const overrideFor = ({ allowed, byRole, isStoredRole }: Wanted): boolean | undefined =>
+export const overrideFor = ({ allowed, byRole, isStoredRole }: RequestedPermission): boolean | undefined =>
   isStoredRole && allowed === byRole ? undefined : allowed;

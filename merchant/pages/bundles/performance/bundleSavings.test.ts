@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { attractiveness, bestBundle } from './attractiveness';
+import { bestBundle, savingsPercent } from './bundleSavings';
 
 const row = (savings_amount: string, individual_sell_total: string) => ({
   id: Number(savings_amount),
@@ -20,6 +20,6 @@ test.each([
   ['130.00', '100.00', 100],
   ['-20.00', '100.00', -20],
   ['10.00', '0.00', 0],
-])('converts savings of %s on a total of %s to a percentage', (saved, apart, share) => {
-  expect(attractiveness(row(saved, apart))).toBe(share);
+])('converts savings of %s on a total of %s to a percentage', (saved, separateTotal, share) => {
+  expect(savingsPercent(row(saved, separateTotal))).toBe(share);
 });

@@ -11,7 +11,7 @@ import { SelectionToolbar } from './SelectionToolbar';
 import { primaryElement, useDesign } from './useDesign';
 
 /** Opens the two panes as sheets, which leave the page visible. */
-export function PhoneFoot({ category }: { category: TemplateCategory }) {
+export function PhoneFooter({ category }: { category: TemplateCategory }) {
   const { t } = useTranslation();
   const kind = useDesign((editing) => primaryElement(editing)?.kind);
   const [opened, setOpened] = useState<'palette' | 'inspector' | null>(null);

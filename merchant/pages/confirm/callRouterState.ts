@@ -2,4 +2,4 @@ import type { ConfirmQueueItem } from '../../api/orders/confirmations';
 import { FROM_LIST } from '../../shared/BackLink';
 
 /** Router state that tells the order page for which call it was opened. */
-export const callState = ({ id }: ConfirmQueueItem) => ({ ...FROM_LIST, confirmQueueItemId: id });
+export const callRouterState = ({ id }: ConfirmQueueItem) => ({ ...FROM_LIST, confirmQueueItemId: id });

@@ -20,7 +20,7 @@ interface ToolLineProps {
 }
 
 /** Always visible, so that the page doesn't move when an element is selected. */
-export function ToolLine({ template, views, children }: ToolLineProps) {
+export function DesignerToolbar({ template, views, children }: ToolLineProps) {
   const { t } = useTranslation();
   const { undo, redo, edit } = useDesignEditor();
   const canUndo = useDesign(({ past }) => past.length > 0);

@@ -2,7 +2,7 @@ import type { ContactSubStatus } from '../../../api/sales/contacts';
 import { CONTACT_MOTHER_STATUSES, motherStatusOf } from '../../../api/sales/contactVocabulary';
 import { i18n } from '../../../frame/i18n';
 
-export interface StageLeaf {
+export interface StageTab {
   code: string;
   label: string;
 }
@@ -12,7 +12,7 @@ export const ALL_CONTACTS = 'all_contacts';
 const GROUPED = new Set(CONTACT_MOTHER_STATUSES.flatMap(({ children }) => children));
 
 /** The tabs below a group: the whole group, then its stages in the service's order. */
-export function stageLeaves(groupCode: string, statuses: readonly ContactSubStatus[]): StageLeaf[] {
+export function stageTabs(groupCode: string, statuses: readonly ContactSubStatus[]): StageTab[] {
   const group = motherStatusOf(groupCode);
   const whole = group
     ? { code: group.code, label: i18n.t(group.allLabelKey) }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { conversationsOnShow, filtersOf, isOutsideChoice, START_CHOICE } from './listChoice';
+import { DEFAULT_FILTERS, isFilteredOut, toConversationFilters, visibleConversations } from './listFilters';
 
 test.each([
   ['resolved', { state: 'resolved', group: null, followup: false }],
@@ -7,14 +7,17 @@ test.each([
   ['followup', { state: 'all', group: null, followup: true }],
   ['g:7', { state: 'all', group: 7, followup: false }],
 ])('the chip "%s" sends its filters', (chip, filters) => {
-  expect(filtersOf({ ...START_CHOICE, chip, search: ' 017 ' })).toMatchObject({ ...filters, q: '017' });
+  expect(toConversationFilters({ ...DEFAULT_FILTERS, chip, search: ' 017 ' })).toMatchObject({
+    ...filters,
+    q: '017',
+  });
 });
 
 test('sorts the newest conversations first, and those without a time last', () => {
   const row = (id: number, last_msg_at: string | null, unread = false) => ({ id, last_msg_at, unread });
   const rows = [row(1, null), row(2, '2026-01-01'), row(3, '2026-01-02', true), row(4, 'soon')];
-  expect(conversationsOnShow(rows, 'all').map(({ id }) => id)).toEqual([3, 2, 1, 4]);
-  expect(conversationsOnShow(rows, 'unread').map(({ id }) => id)).toEqual([3]);
+  expect(visibleConversations(rows, 'all').map(({ id }) => id)).toEqual([3, 2, 1, 4]);
+  expect(visibleConversations(rows, 'unread').map(({ id }) => id)).toEqual([3]);
 });
 
 const conversation = { state: 'open' as const, channel: 'whatsapp', group_ids: [7] };
@@ -32,5 +35,5 @@ test.each([
   ['g:7', null, undefined, false],
   ['g:8', null, undefined, true],
 ])('compares a conversation with the chip "%s" and channel %s', (chip, channel, listed, isOutside) => {
-  expect(isOutsideChoice({ chip, channel }, conversation, listed)).toBe(isOutside);
+  expect(isFilteredOut({ chip, channel }, conversation, listed)).toBe(isOutside);
 });

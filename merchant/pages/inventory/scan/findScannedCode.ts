@@ -6,16 +6,16 @@ export interface Keystroke {
 
 /** Maximum time between the keystrokes of a scanner, in milliseconds; people type more slowly. */
 const SCANNER_PAUSE = 80;
-const SHORTEST_CODE = 4;
+const MIN_CODE_LENGTH = 4;
 /** Longer numbers are always codes, even if they arrive slowly. */
-const LONGEST_COUNT = 7;
+const MAX_COUNT_LENGTH = 7;
 const LETTER = /\p{L}/u;
 
 /**
  * Barcode scanners act as keyboards: they type into the focused field and end with Enter. Returns the scanned code and
  * the field's text before it, or null if the user has typed.
  */
-export function scannedCode(
+export function findScannedCode(
   keystrokes: readonly Keystroke[],
   enteredAt: number,
 ): { code: string; before: string } | null {
@@ -27,18 +27,18 @@ export function scannedCode(
     next = at;
     first -= 1;
   }
-  const stood = keystrokes[first - 1]?.text ?? '';
+  const textBefore = keystrokes[first - 1]?.text ?? '';
   // If the code replaced a selected count, its first character didn't make the text longer.
-  const isOver = (keystrokes[first]?.text.length ?? Number.POSITIVE_INFINITY) <= stood.length;
-  const before = isOver ? '' : stood;
+  const isReplaced = (keystrokes[first]?.text.length ?? Number.POSITIVE_INFINITY) <= textBefore.length;
+  const before = isReplaced ? '' : textBefore;
   const code = text.startsWith(before) ? text.slice(before.length) : text;
-  if (code.length >= SHORTEST_CODE && !LETTER.test(before)) {
+  if (code.length >= MIN_CODE_LENGTH && !LETTER.test(before)) {
     return { code, before: text.startsWith(before) ? before : '' };
   }
   // Letters are always part of a code, even if they arrive slowly.
   const letters = text.search(LETTER);
-  if (letters >= 0 && text.length - letters >= SHORTEST_CODE) {
+  if (letters >= 0 && text.length - letters >= MIN_CODE_LENGTH) {
     return { code: text.slice(letters), before: text.slice(0, letters) };
   }
-  return text.replace('.', '').length > LONGEST_COUNT ? { code: text, before: '' } : null;
+  return text.replace('.', '').length > MAX_COUNT_LENGTH ? { code: text, before: '' } : null;
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type Keystroke, scannedCode } from './scannedCode';
+import { findScannedCode, type Keystroke } from './findScannedCode';
 
 /** One keystroke for each character, `pause` milliseconds apart. */
 const typed = (text: string, pause: number, start: Keystroke = { text: '', at: 0 }): Keystroke[] =>
@@ -44,5 +44,5 @@ test.each([
   ['a barcode from a slow scanner', typed('8941100290224', 90), 90, { code: '8941100290224', before: '' }],
   ['no input', [], 0, null],
 ])('tells scanned codes from typed counts: %s', (_, keystrokes, pause, found) => {
-  expect(scannedCode(keystrokes, after(keystrokes, pause))).toEqual(found);
+  expect(findScannedCode(keystrokes, after(keystrokes, pause))).toEqual(found);
 });

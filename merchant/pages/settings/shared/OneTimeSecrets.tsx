@@ -12,11 +12,11 @@ interface OnceShownProps {
 }
 
 /** Secrets that the service returns only once. They are only kept in memory, and never written to storage or logs. */
-export function OnceShown({ title, hint, values }: OnceShownProps) {
+export function OneTimeSecrets({ title, hint, values }: OnceShownProps) {
   const box = useRef<HTMLDivElement>(null);
   const shown = values.filter(({ value }) => value);
   const text = JSON.stringify(shown);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: comes into view with every new secret
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each new secret
   useEffect(() => {
     box.current?.scrollIntoView({ block: 'nearest' });
   }, [text]);

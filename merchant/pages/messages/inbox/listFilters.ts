@@ -1,7 +1,7 @@
 import type { Conversation, ConversationFilters } from '../../../api/inbox/conversations';
 
 /** Filters of the conversation list. */
-export interface ListChoice {
+export interface ListFilters {
   /** A state, `all`, `unread`, `followup`, or a group as `g:7`. */
   chip: string;
   channel: string | null;
@@ -12,8 +12,14 @@ export interface ListChoice {
 }
 
 /** Number of conversations that are loaded at first, and with each "Show more". */
-export const STEP = 50;
-export const START_CHOICE: ListChoice = { chip: 'all', channel: null, page: null, search: '', limit: STEP };
+export const CONVERSATIONS_PER_STEP = 50;
+export const DEFAULT_FILTERS: ListFilters = {
+  chip: 'all',
+  channel: null,
+  page: null,
+  search: '',
+  limit: CONVERSATIONS_PER_STEP,
+};
 
 const STATES = ['open', 'resolved', 'archived'] as const;
 const stateOf = (chip: string) => STATES.find((state) => state === chip);
@@ -21,7 +27,13 @@ const stateOf = (chip: string) => STATES.find((state) => state === chip);
 export const groupChip = (id: number) => `g:${id}`;
 const groupOf = (chip: string) => (chip.startsWith('g:') ? Number(chip.slice(2)) : null);
 
-export const filtersOf = ({ chip, channel, page, search, limit }: ListChoice): ConversationFilters => ({
+export const toConversationFilters = ({
+  chip,
+  channel,
+  page,
+  search,
+  limit,
+}: ListFilters): ConversationFilters => ({
   state: stateOf(chip) ?? 'all',
   group: groupOf(chip),
   followup: chip === 'followup',
@@ -34,7 +46,7 @@ export const filtersOf = ({ chip, channel, page, search, limit }: ListChoice): C
 const timeOf = ({ last_msg_at }: Pick<Conversation, 'last_msg_at'>) => Date.parse(last_msg_at ?? '') || 0;
 
 /** Sorts the conversations, newest first, and filters the unread ones, which the service can't do. */
-export const conversationsOnShow = <Listed extends Pick<Conversation, 'last_msg_at' | 'unread'>>(
+export const visibleConversations = <Listed extends Pick<Conversation, 'last_msg_at' | 'unread'>>(
   rows: readonly Listed[],
   chip: string,
 ): Listed[] =>
@@ -43,8 +55,8 @@ export const conversationsOnShow = <Listed extends Pick<Conversation, 'last_msg_
     .toSorted((one, other) => timeOf(other) - timeOf(one));
 
 /** Whether the filters exclude the open conversation. `listed` is its row in the list, if it is loaded. */
-export function isOutsideChoice(
-  { chip, channel }: Pick<ListChoice, 'chip' | 'channel'>,
+export function isFilteredOut(
+  { chip, channel }: Pick<ListFilters, 'chip' | 'channel'>,
   conversation: Pick<Conversation, 'state' | 'channel' | 'group_ids'>,
   listed: Pick<Conversation, 'unread'> | undefined,
 ): boolean {

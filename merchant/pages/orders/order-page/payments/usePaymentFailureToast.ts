@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { failureText } from '../../../../../common/failures/failureText';
 
 /** For payments that fail after their page was left: names the order, and stays until it is closed. */
-export function useTellUnpaid(orderId: number): (error: unknown) => void {
+export function usePaymentFailureToast(orderId: number): (error: unknown) => void {
   const { t } = useTranslation();
   return (error) =>
     notifications.show({

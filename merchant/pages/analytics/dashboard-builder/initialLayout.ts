@@ -14,16 +14,17 @@ export interface WorkingLayout {
   layout: DashboardLayoutItem[];
 }
 
-const asStored = ({ id, name, layout }: DashboardLayout): WorkingLayout => ({ id, name, layout });
+const toWorkingLayout = ({ id, name, layout }: DashboardLayout): WorkingLayout => ({ id, name, layout });
 
 /** The stored layout, or the default one for a new dashboard. Null until the widgets are loaded. */
-export function layoutOnShow(
-  stored: DashboardLayout | undefined,
+export function initialLayout(
+  savedLayout: DashboardLayout | undefined,
   widgets: readonly DashboardWidget[],
-  fresh: { name: string; role: string | null },
+  defaults: { name: string; role: string | null },
 ): WorkingLayout | null {
-  if (stored) return asStored(stored);
+  if (savedLayout) return toWorkingLayout(savedLayout);
   if (widgets.length === 0) return null;
-  const widgetIds = fresh.role === null ? DEFAULT_PERSONAL_WIDGETS : (ROLE_DEFAULT_WIDGETS[fresh.role] ?? []);
-  return { name: fresh.name, layout: newLayout(widgetIds, widgets) };
+  const widgetIds =
+    defaults.role === null ? DEFAULT_PERSONAL_WIDGETS : (ROLE_DEFAULT_WIDGETS[defaults.role] ?? []);
+  return { name: defaults.name, layout: newLayout(widgetIds, widgets) };
 }

@@ -12,7 +12,7 @@ export interface PickedItem {
 }
 
 /** A product, and the variant whose code was typed. */
-export interface Goods {
+export interface CodeMatch {
   product: PickerProduct;
   variant?: PickerProduct['variants'][number] | undefined;
 }
@@ -22,38 +22,38 @@ const hasCode =
   ({ sku }: { sku: string }) =>
     sku.toLowerCase() === typed.trim().toLowerCase();
 
-export const goodsIn = (found: readonly PickerProduct[], typed: string): Goods[] =>
+export const toCodeMatches = (found: readonly PickerProduct[], typed: string): CodeMatch[] =>
   found.map((product) => ({ product, variant: product.variants.find(hasCode(typed)) }));
 
 /** Matches for a typed code: variants with exactly this code, else such products, else all results. */
-export function meantGoods(found: readonly PickerProduct[], typed: string): Goods[] {
-  const all = goodsIn(found, typed);
-  const ofVariant = all.filter(({ variant }) => variant);
-  const ofProduct = all.filter(({ product }) => hasCode(typed)(product));
-  return [ofVariant, ofProduct].find(({ length }) => length > 0) ?? all;
+export function findCodeMatches(found: readonly PickerProduct[], typed: string): CodeMatch[] {
+  const all = toCodeMatches(found, typed);
+  const byVariantCode = all.filter(({ variant }) => variant);
+  const byProductCode = all.filter(({ product }) => hasCode(typed)(product));
+  return [byVariantCode, byProductCode].find(({ length }) => length > 0) ?? all;
 }
 
 /** The only match for a typed code. Otherwise throws one of the service's own messages, as these are translated. */
-export function meantItem(found: readonly PickerProduct[], typed: string): PickedItem {
-  const [goods, ...others] = meantGoods(found, typed);
-  if (!goods) throw new ExplainedError('no item with this code');
+export function findItemByCode(found: readonly PickerProduct[], typed: string): PickedItem {
+  const [match, ...others] = findCodeMatches(found, typed);
+  if (!match) throw new ExplainedError('no item with this code');
   if (others.length > 0) throw new ExplainedError('more than one item has this code');
-  if (!isWhole(goods)) throw new ExplainedError('this product has variants - choose one');
-  return itemOf(goods);
+  if (!hasRequiredVariant(match)) throw new ExplainedError('this product has variants - choose one');
+  return toPickedItem(match);
 }
 
-export const isWhole = ({ product, variant }: Goods) =>
+export const hasRequiredVariant = ({ product, variant }: CodeMatch) =>
   variant !== undefined || product.variants.length === 0;
 
-export const itemOf = ({ product, variant }: Goods): PickedItem => ({
+export const toPickedItem = ({ product, variant }: CodeMatch): PickedItem => ({
   productId: product.id,
   variantId: variant?.id ?? 0,
   label: variant ? `${product.sku} · ${variant.sku}` : product.sku,
 });
 
 /** The matches for an item that was typed and not selected. Undefined until loaded. */
-export function useMeantGoods(item: PickedItem | null | undefined): Goods[] | undefined {
+export function useCodeMatches(item: PickedItem | null | undefined): CodeMatch[] | undefined {
   const typed = item?.productId === 0 ? item.label : '';
   const found = useQuery({ ...stockQueries.products(typed), enabled: typed !== '' });
-  return typed && found.data ? meantGoods(found.data, typed) : undefined;
+  return typed && found.data ? findCodeMatches(found.data, typed) : undefined;
 }

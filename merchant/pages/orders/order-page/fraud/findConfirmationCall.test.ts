@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { ConfirmQueueItem } from '../../../../api/orders/confirmations';
-import { confirmingCall } from './confirmingCall';
+import { findConfirmationCall } from './findConfirmationCall';
 
 const call = (id: number, entity_type: string, entity_id: number) =>
   ({ id, entity_type, entity_id }) as ConfirmQueueItem;
@@ -12,5 +12,5 @@ test.each([
   ['finds the call from which the order was opened', 7, 2, 2],
   ['finds nothing if another user has completed that call', 7, 4, undefined],
 ])('%s', (_name, orderId, queueItemId, found) => {
-  expect(confirmingCall(QUEUE, orderId, queueItemId)?.id).toBe(found);
+  expect(findConfirmationCall(QUEUE, orderId, queueItemId)?.id).toBe(found);
 });
