@@ -2,15 +2,16 @@ const OFF = ':disabled, [inert], [inert] *';
 
 /**
  * A control loses the focus when it gets disabled, as a button is while it works, or inert, as a form is while it is
- * saved. This gives it back afterwards, unless something else has the focus by then.
+ * saved. Or it never gets it, as a list reloads once Tab leaves its filter. This gives it back afterwards, unless
+ * something else has the focus by then.
  */
 export function keepFocus(): void {
   let last: HTMLElement | null = null;
   document.addEventListener('focusin', ({ target }) => {
     last = target as HTMLElement;
   });
-  document.addEventListener('focusout', ({ target }) => {
-    if (target === last && !(target as HTMLElement).matches(OFF)) last = null;
+  document.addEventListener('focusout', ({ target, relatedTarget }) => {
+    if (target === last && !(target as HTMLElement).matches(OFF)) last = relatedTarget as HTMLElement | null;
   });
   const giveBack = () => {
     if (document.activeElement === document.body && !last?.matches(OFF)) last?.focus({ preventScroll: true });

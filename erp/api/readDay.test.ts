@@ -14,6 +14,7 @@ test.each([
   ['0206-12-15', null],
   ['2026-12', null],
   ['05/12/20', null],
+  ['26-12-05', null],
   ['tomorrow', null],
 ])('%s is read as %s', (typed, day) => {
   expect(readDay(typed)).toBe(day);

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { addDays } from '../../../common/values/days';
 import { breakConnection } from '../../../e2e/breakConnection';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
@@ -185,4 +186,20 @@ test('shows a warning when a confirmed purchase order exceeds its budget', async
   await expect(warning).toContainText('Over by:');
   await warning.getByRole('button', { name: 'Understood' }).click();
   await expect(order).toContainText('confirmed');
+});
+
+test('Tab leads from the date of a report to its rows, which reload meanwhile', async ({
+  page,
+  enterErp,
+}) => {
+  await enterErp(OWNER, '/ap');
+  await page.getByRole('tab', { name: 'Aging' }).click();
+  const day = page.getByLabel('As of');
+  const vendor = page.getByRole('row').getByRole('link').first();
+  await expect(vendor).toBeVisible();
+  const typed = addDays(await day.inputValue(), -7);
+  await day.fill(typed.replaceAll('-', ''));
+  await page.keyboard.press('Tab');
+  await expect(day).toHaveValue(typed);
+  await expect(vendor).toBeFocused();
 });

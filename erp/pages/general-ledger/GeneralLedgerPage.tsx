@@ -1,7 +1,8 @@
 import { Button, Card, Group, Stack } from '@mantine/core';
 import IconArrowLeft from '@tabler/icons-react/icons/IconArrowLeft';
 import { useQuery } from '@tanstack/react-query';
-import { Link, useParams, useSearchParams } from 'react-router';
+import { useState } from 'react';
+import { Link, useLocation, useParams, useSearchParams } from 'react-router';
 import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageHead } from '../../../common/office/PageHead';
@@ -12,15 +13,20 @@ import { RangeField } from '../../shared/figures/RangeField';
 import { reportPaths } from '../../shared/figures/reportPaths';
 import { LedgerView } from './LedgerView';
 
-const rangeInAddress = (range: DateRange) => Object.entries(range).filter(([, day]) => day);
+const rangeInAddress = (range: DateRange) =>
+  new URLSearchParams(Object.entries(range).filter(([, day]) => day));
 
 /** All postings to one account. The account and the dates are in the URL. */
 export default function GeneralLedgerPage() {
   const { t } = useTranslation();
   const accountId = Number(useParams().accountId);
+  const { key } = useLocation();
   const [address, setAddress] = useSearchParams();
-  const date_from = address.get('date_from') || undefined;
-  const date_to = address.get('date_to') || undefined;
+  /** The router may update the URL a moment later; until then, the latest dates count. */
+  const [chosen, setChosen] = useState<{ at: string; address: URLSearchParams }>();
+  const latest = chosen?.at === key ? chosen.address : address;
+  const date_from = latest.get('date_from') || undefined;
+  const date_to = latest.get('date_to') || undefined;
   const ledger = useQuery(reportQueries.generalLedger(accountId, { date_from, date_to }));
   const { data, error, refetch } = ledger;
   return (
@@ -47,7 +53,11 @@ export default function GeneralLedgerPage() {
       <Group>
         <RangeField
           range={{ date_from, date_to }}
-          onChange={(range) => setAddress(rangeInAddress(range), { replace: true })}
+          onChange={(range) => {
+            const next = rangeInAddress(range);
+            setChosen({ at: key, address: next });
+            setAddress(next, { replace: true });
+          }}
         />
       </Group>
       {error && !data ? (

@@ -1,5 +1,5 @@
-import { Group, Stack, Text } from '@mantine/core';
-import { useQuery } from '@tanstack/react-query';
+import { Box, Group, Stack, Text } from '@mantine/core';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import { storageKeyFor } from '../../../common/calls/owner';
 import { Loaded } from '../../../common/office/calls/Loaded';
@@ -35,7 +35,11 @@ export default function InventoryReconciliationPage() {
     return open.length > 0 ? { asOf, counts: Object.fromEntries(open) } : undefined;
   });
   const adjusting = useDialogFor<StockRow>();
-  const position = useQuery(reportQueries.inventoryRecon(asOf));
+  const position = useQuery({
+    ...reportQueries.inventoryRecon(asOf),
+    placeholderData: keepPreviousData,
+  });
+  const { isPlaceholderData } = position;
   const { row } = adjusting;
 
   return (
@@ -47,23 +51,30 @@ export default function InventoryReconciliationPage() {
           {position.data && <Totals position={position.data} />}
         </Group>
       </PageCard>
-      <Loaded query={position} skeleton={<FiguresLoader />}>
+      {/* The counts can be typed while the stock of another date is loading, as they don't depend on it. */}
+      <Loaded
+        query={{ ...position, isPlaceholderData: false } as typeof position}
+        skeleton={<FiguresLoader />}
+      >
         {({ items }) =>
           items.length === 0 ? (
             <Text c="dimmed">{t('iva.landedCost.noItems')}</Text>
           ) : (
             <PageCard>
-              <StockTable
-                rows={items}
-                counts={counts}
-                onCount={(itemId, text) => {
-                  adjusted.current.delete(itemId);
-                  // Fixes the date, so that it doesn't change if counting goes on after midnight.
-                  setAsOf(asOf);
-                  setCounts((all) => ({ ...all, [itemId]: text }));
-                }}
-                onAdjust={adjusting.open}
-              />
+              <Box opacity={isPlaceholderData ? 0.55 : undefined}>
+                <StockTable
+                  rows={items}
+                  isOld={isPlaceholderData}
+                  counts={counts}
+                  onCount={(itemId, text) => {
+                    adjusted.current.delete(itemId);
+                    // Fixes the date, so that it doesn't change if counting goes on after midnight.
+                    setAsOf(asOf);
+                    setCounts((all) => ({ ...all, [itemId]: text }));
+                  }}
+                  onAdjust={adjusting.open}
+                />
+              </Box>
             </PageCard>
           )
         }

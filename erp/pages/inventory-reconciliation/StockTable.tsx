@@ -15,12 +15,14 @@ export type Counts = Readonly<Record<number, string>>;
 
 interface StockTableProps {
   rows: readonly StockRow[];
+  /** The stock of another date, which can't be adjusted. */
+  isOld: boolean;
   counts: Counts;
   onCount(itemId: number, text: string): void;
   onAdjust(row: StockRow): void;
 }
 
-export function StockTable({ rows, counts, onCount, onAdjust }: StockTableProps) {
+export function StockTable({ rows, isOld, counts, onCount, onAdjust }: StockTableProps) {
   const { t } = useTranslation();
   const { shown, end } = useInfiniteScroll(rows.length);
   const decimals = {
@@ -87,7 +89,13 @@ export function StockTable({ rows, counts, onCount, onAdjust }: StockTableProps)
             end: true,
             pinned: true,
             cell: (row) => (
-              <NamedButton about={row.name} onClick={() => onAdjust(row)}>
+              <NamedButton
+                about={row.name}
+                // Not disabled, as Tab would skip it, and the next count would get into another row.
+                data-disabled={isOld || undefined}
+                aria-disabled={isOld || undefined}
+                onClick={() => isOld || onAdjust(row)}
+              >
                 {t('iva.reconciliation.recordAdjustment')}
               </NamedButton>
             ),

@@ -1,5 +1,6 @@
 import { addDays, today } from '../../../common/values/days';
 import { expect, test } from '../../../e2e/fixtures';
+import { faults } from '../../../services/core/faults';
 
 test('adjusts the stock in the books to the counted quantity, and its value separately', async ({
   page,
@@ -70,4 +71,30 @@ test('a count for an earlier date keeps the stock movements after it', async ({ 
   await page.reload();
   // The count has been saved, so it isn't restored: the field shows the stock in the books.
   await expect(row.getByLabel(/^Physical Qty/)).toHaveValue(String(now - 2));
+});
+
+test('a count typed right after the date is kept while the stock of that day is loading', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  await enterErp('rahima@honey.example', '/inventory-reconciliation');
+  const count = page.getByLabel(/^Physical Qty/).first();
+  await expect(count).toBeVisible();
+  const adjust = page.getByRole('button', { name: /^Record Adjustment/ }).first();
+  const asOf = page.getByLabel('As Of');
+  const day = addDays(today(), -14);
+  platform.store.get(faults).add({ path: '/erp/api/', method: 'GET', delay: 2000 });
+  await asOf.focus();
+  for (const text of [day.replaceAll('-', ''), '12']) {
+    await page.keyboard.type(text);
+    await page.keyboard.press('Tab');
+  }
+  // The loaded stock would be that of another day.
+  await expect(adjust).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(adjust).toBeEnabled();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(asOf).toHaveValue(day);
+  await expect(count).toHaveValue('12');
 });

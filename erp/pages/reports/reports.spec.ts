@@ -166,3 +166,20 @@ test('shows an error message to users without permission for reports', async ({ 
   await enterErp('shirin@honey.example', '/reports');
   await expect(page.getByRole('alert')).toContainText('report.view permission is required.');
 });
+
+test('a ledger keeps both dates when they are typed one right after the other', async ({
+  page,
+  platform,
+  enterErp,
+}) => {
+  await enterErp(OWNER, `/general-ledger/${accountFor(booksOf(platform), 'sales').id}`);
+  const [from, to] = [page.getByLabel('Start date'), page.getByLabel('End date')];
+  await from.focus();
+  for (const day of ['20261015', '20261115']) {
+    await page.keyboard.type(day);
+    await page.keyboard.press('Tab');
+  }
+  await expect(page).toHaveURL(/date_from=2026-10-15&date_to=2026-11-15$/);
+  await expect(from).toHaveValue('2026-10-15');
+  await expect(to).toHaveValue('2026-11-15');
+});
