@@ -389,6 +389,53 @@ test('a retried stock count is saved for the right lot and with the corrected qu
   expect((await lots()).map(({ on_hand }) => Number(on_hand))).toEqual([34, 22]);
 });
 
+test('a failed stock count can be retried after a colleague counted another quantity', async () => {
+  const { findByCode } = await import('../merchant/api/stock/inventory');
+  const { bulkStockChanges } = await import('../merchant/api/stock/bulkStock');
+  const { stockChanges } = await import('../merchant/api/stock/stockChanges');
+  const reason = 'Year end';
+  const one = (counted_qty: string, lastPress: LastPress = {}) =>
+    stockChanges.adjust.run({ product_id: 15, variant_id: 0, counted_qty, reason }, { lastPress });
+  const list = (counted_qty: string, lastPress: LastPress) =>
+    bulkStockChanges.count.run(
+      { rows: [{ sku: 'SPC-TUR', counted_qty }], reason, dry_run: false },
+      { lastPress },
+    );
+  for (const [count, qty] of [
+    [one, '40'],
+    [list, '30'],
+  ] as const) {
+    const press: LastPress = {};
+    line.fault = 'cut';
+    await expect(count(qty, press)).rejects.toThrow('Failed to fetch');
+    mend();
+    await one('55');
+    await count(qty, press);
+    expect(Number((await findByCode('SPC-TUR')).on_hand)).toBe(Number(qty));
+  }
+});
+
+test('a failed delivery of a purchase order is not mistaken for a colleague’s', async () => {
+  const { purchaseOrderChanges } = await import('../merchant/api/stock/purchasing');
+  const { get } = await import('../merchant/api/request');
+  const lines = [{ product_id: 15, qty: '500', unit_cost: '57' }];
+  const { id } = (await purchaseOrderChanges.create.run({ supplier_id: 1, lines })).answer as { id: number };
+  await purchaseOrderChanges.run.run({ id, action: 'order' });
+  const read = () => get<PurchaseOrderDetail>(`/api/v1/purchasing/orders/${id}/`);
+  const line_id = (await read()).lines[0]?.id ?? 0;
+  const receive = (qty: string, note: string, lastPress: LastPress = {}) =>
+    purchaseOrderChanges.receive.run(
+      { id, known: { [line_id]: 0 }, lines: [{ po_line_id: line_id, qty }], note },
+      { lastPress },
+    );
+  const press: LastPress = {};
+  line.fault = 'cut';
+  await expect(receive('100', 'By van', press)).rejects.toThrow('Failed to fetch');
+  mend();
+  await receive('100', 'By boat');
+  await expect(receive('100', 'By van', press)).rejects.toThrow('were received meanwhile');
+});
+
 test('a failed bulk stock count can be retried after one of its items was counted', async () => {
   const { bulkStockChanges } = await import('../merchant/api/stock/bulkStock');
   const { stockChanges } = await import('../merchant/api/stock/stockChanges');

@@ -51,7 +51,9 @@ test('the default dates of a report change at midnight, but not those that the u
   for (const path of ['/tellysales/kpi', '/upsell/tracking']) {
     await enterCrm('rahima@honey.example', path);
     await expect(page.getByLabel('To', { exact: true })).toHaveValue(day);
-    await page.getByLabel('From', { exact: true }).fill(addDays(day, -3));
+    // Typed digit by digit, as an intermediate date must not replace what was typed.
+    const [year, month, date] = addDays(day, -3).split('-');
+    await page.getByLabel('From', { exact: true }).pressSequentially(`${month}${date}${year}`);
     await spendNight(page, async () => {
       await expect(page.getByLabel('To', { exact: true })).toHaveValue(addDays(day, 1));
       await expect(page.getByLabel('From', { exact: true })).toHaveValue(addDays(day, -3));

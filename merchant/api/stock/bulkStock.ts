@@ -8,7 +8,7 @@ import {
   type StockMoveFilters,
   stockQueryKeys,
 } from './inventory';
-import { createCountRetry, listBookings, newestMove } from './stockChanges';
+import { createCountRetry, levelsAfter, listBookings, newestMove } from './stockChanges';
 
 /** Stock changes for many items at once. */
 
@@ -104,13 +104,18 @@ export const bulkStockChanges = {
       before: countRetry.before,
       async find(list, newest) {
         const { rows, dry_run } = list;
-        if (dry_run || !(await countRetry.find(list, newest))) return undefined;
-        // The move may come from a count of a single item. If the whole list was saved, a dry run only shows
-        // differences for items that have moved since.
+        const counted = dry_run ? undefined : await countRetry.find(list, newest);
+        if (!counted) return undefined;
+        // The move may come from another count. If the whole list was saved, each item had the counted quantity, and a
+        // dry run only shows differences for those that have moved since.
         const { changes } = await sendCount({ ...list, dry_run: true });
         const { results } = await listInventoryMoves({}, { limit: 200 });
-        const movedCodes = new Set(results.filter(({ id }) => id > newest).map(codeOf));
-        const isWritten = changes.every(({ sku, changed }) => !changed || movedCodes.has(sku.toLowerCase()));
+        const isWritten = changes.every(({ row, sku, before, counted: sent, changed }) => {
+          const place = { lot_no: rows[row - 1]?.lot_no, warehouse_code: counted.warehouse_code };
+          const isOfRow = (move: StockMove) =>
+            move.id > newest && codeOf(move) === sku.toLowerCase() && containsValues(move, place);
+          return !changed || levelsAfter(before, results.filter(isOfRow)).includes(Number(sent));
+        });
         return isWritten ? { written: true, rows: rows.length, changes: [] } : undefined;
       },
     },

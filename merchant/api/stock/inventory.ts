@@ -193,6 +193,9 @@ export const getCogs = ({ product_id, variant_id, qty }: StockItem & { qty: stri
     })}`,
   );
 
+export const findByCode = (code: string) =>
+  get<StockLookupResult>(`${INVENTORY}lookup/?code=${encodeURIComponent(code)}`);
+
 export const listWarehouses = () => get<Warehouse[]>(`${INVENTORY}warehouses/`);
 export const listKits = () => get<Kit[]>(`${INVENTORY}kits/`);
 
@@ -238,7 +241,7 @@ export const stockQueries = {
   byCode: (code: string) =>
     queryOptions({
       queryKey: [STOCK_KEY, 'lookup', code],
-      queryFn: () => get<StockLookupResult>(`${INVENTORY}lookup/?code=${encodeURIComponent(code)}`),
+      queryFn: () => findByCode(code),
     }),
   warehouses: () => queryOptions({ queryKey: [STOCK_KEY, 'warehouses'], queryFn: listWarehouses }),
   kits: () => queryOptions({ queryKey: [STOCK_KEY, 'kits'], queryFn: listKits }),

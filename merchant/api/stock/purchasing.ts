@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { newIn } from '../../../common/calls/retry';
+import { newestOf, newIn } from '../../../common/calls/retry';
 import { ExplainedError } from '../../../common/failures/failureText';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
@@ -316,13 +316,6 @@ export type ReceivedQuantities = Record<number, number>;
 export const getReceivedQuantities = ({ lines }: Pick<PurchaseOrderDetail, 'lines'>): ReceivedQuantities =>
   Object.fromEntries(lines.map(({ id, qty_received }) => [id, Number(qty_received)]));
 
-/** The total quantity received so far for the lines of a delivery. */
-async function receivedQty({ id, lines }: Receipt & { id: number }) {
-  const order = await getOrder(id);
-  const receivedLines = order.lines.filter((line) => lines.some(({ po_line_id }) => po_line_id === line.id));
-  return sumOf(receivedLines.map(({ qty_received }) => Number(qty_received)));
-}
-
 export const purchaseOrderChanges = {
   create: defineChange({
     send: (order: NewPurchaseOrder) =>
@@ -365,12 +358,19 @@ export const purchaseOrderChanges = {
       return post(`${orderPath(id)}receive/`, receipt);
     },
     invalidates: orderQueryKeys,
-    // Receipts don't list their goods, so the received quantities of the order's lines are compared.
     retry: {
-      before: receivedQty,
-      async find(delivery, before) {
-        const expected = sumOf([before, ...delivery.lines.map(({ qty }) => Number(qty))]);
-        return (await receivedQty(delivery)) >= expected ? delivery : undefined;
+      before: async ({ id }) => newestOf((await getOrder(id)).receipts),
+      async find(delivery, newest) {
+        const order = await getOrder(delivery.id);
+        const added = order.receipts.filter(({ id }) => id > newest);
+        const isIts = ({ note }: (typeof added)[number]) => (note ?? '') === (delivery.note ?? '');
+        // Receipts don't list their goods, so the received quantities are compared, too. A colleague may have added some.
+        const now = getReceivedQuantities(order);
+        const areReceived = delivery.lines.every(({ po_line_id: line, qty }) => {
+          const more = sumOf([now[line] ?? 0, -(delivery.known?.[line] ?? 0), -Number(qty)]);
+          return added.length > 1 ? more >= 0 : more === 0;
+        });
+        return added.some(isIts) && (!delivery.known || areReceived) ? delivery : undefined;
       },
     },
   }),

@@ -6,6 +6,7 @@ import { containsValues } from '../../../common/values/containsValues';
 import { del, patch, post, put } from '../request';
 import {
   type CostingMethod,
+  findByCode,
   getCogs,
   INVENTORY,
   isSameItem,
@@ -47,6 +48,20 @@ export async function listBookings(filters: StockMoveFilters) {
 }
 
 type MoveTest = (move: StockMove) => boolean;
+
+const TAKES_AWAY: readonly string[] = ['sale_out', 'adjust_minus', 'transfer_out'];
+const ONLY_RESERVES: readonly string[] = ['sale_reserve', 'reserve_release'];
+
+/** What was on hand after each of an item's moves, the newest first, and before the oldest. `onHand` is there now. */
+export function levelsAfter(onHand: string, moves: readonly StockMove[]): number[] {
+  const levels = [Number(onHand)];
+  for (const { move_type, qty } of moves) {
+    const change = ONLY_RESERVES.includes(move_type) ? 0 : Number(qty);
+    const level = (levels.at(-1) ?? 0) + (TAKES_AWAY.includes(move_type) ? change : -change);
+    levels.push(Number(level.toFixed(4)));
+  }
+  return levels;
+}
 
 /** How to retry a count: saving it twice would undo what was taken from the shelf in between. */
 export function createCountRetry<Count extends { reason: string }>(
@@ -118,12 +133,24 @@ export const stockChanges = {
     invalidates: stockQueryKeys,
     retry: createCountRetry(
       (count) => count,
-      // Several lots may be counted with the same reason, so the lot's number is compared, too: moves have no lot id.
-      async ({ product_id, variant_id, lot_id, lot_no }) => {
+      // Several lots may be counted with the same reason, so the lot's number is compared, too: moves have no lot id. And
+      // a colleague may have counted another quantity, so the stock after the move is compared as well.
+      async ({ product_id, variant_id, lot_id, lot_no, counted_qty }) => {
         const lots = lot_id === undefined ? [] : await listLots({ product_id, variant_id });
         const lot = lots.find((one) => one.lot_id === lot_id);
-        return (move) =>
-          containsValues(move, { lot_no: lot?.lot_no ?? lot_no, warehouse_code: lot?.warehouse_code });
+        const place = { variant_id, lot_no: lot?.lot_no ?? lot_no, warehouse_code: lot?.warehouse_code };
+        const { results } = await listInventoryMoves({ product_id }, { limit: 200 });
+        const moves = results.filter((move) => containsValues(move, place));
+        const [latest] = moves;
+        if (!latest) return () => false;
+        // The stock of a new lot can't be read by its number alone.
+        if (lot_no) return (move) => containsValues(move, place);
+        const onHand = lot?.on_hand ?? (await findByCode(latest.variant_sku || latest.product_sku)).on_hand;
+        return (move) => {
+          const here = moves.filter(({ warehouse_code }) => warehouse_code === move.warehouse_code);
+          const index = here.findIndex(({ id }) => id === move.id);
+          return levelsAfter(onHand, here)[index] === Number(counted_qty);
+        };
       },
     ),
   }),

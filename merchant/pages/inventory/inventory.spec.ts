@@ -197,6 +197,23 @@ test('a stock count changes only the warehouse whose quantity was shown', async 
   await expect(dialog.getByRole('status')).toHaveText('Counted HNY-COM. Scan the next item.');
   expect(onHand(5, 0)[0]).toBe(64);
 
+  // Numbers that are typed before the scanned item is shown are its quantity, not that of the previous item.
+  const slow = { path: `${STOCK_CALLS}/lookup/`, delay: 800, times: 2 };
+  platform.store.get(faults).add(slow);
+  await scanner('HNY-COM');
+  await page.keyboard.type('6');
+  await expect(quantity).toBeFocused();
+  await page.keyboard.type('5');
+  await expect(quantity).toHaveValue('65');
+  await scanner('SPC-TUR');
+  await page.keyboard.type('33');
+  await page.keyboard.press('Enter');
+  await expect(dialog.getByRole('status')).toHaveText('HNY-COM: 65 was not saved.');
+  await expect(quantity).toHaveValue('33');
+  await page.keyboard.press('Enter');
+  await expect(dialog.getByRole('status')).toHaveText('Counted SPC-TUR. Scan the next item.');
+  expect([onHand(5, 0)[0], onHand(15, 0)[0]]).toEqual([64, 33]);
+
   // If a count fails after the next item is shown, the message names its item.
   const refusal = { delay: 800, status: 409, body: { detail: 'lot not found' } };
   platform.store.get(faults).add({ path: `${STOCK_CALLS}/adjust/`, ...refusal });

@@ -14,7 +14,7 @@ interface CountInputProps
 
 /** A number field that recognizes scanned codes: 8941100290224 is looked up, not taken as a quantity. */
 export function CountInput({ onText, onCode, onEnter, ...field }: CountInputProps) {
-  const keystrokes = useRef<Keystroke[]>([]);
+  const keystrokes = useRef<Keystroke[]>([{ text: field.value, at: 0 }]);
 
   function onKeyDown(event: KeyboardEvent<HTMLInputElement>) {
     if (event.key !== 'Enter') return;

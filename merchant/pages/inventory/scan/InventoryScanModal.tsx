@@ -2,6 +2,7 @@ import { Alert, Button, Modal, Select, Stack, Text, TextInput } from '@mantine/c
 import { useDisclosure } from '@mantine/hooks';
 import { useQuery } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
@@ -23,6 +24,8 @@ interface InventoryScanModalProps {
 
 const CAMERA_HEIGHT = 184;
 const NO_MESSAGE = { text: '', color: 'green' };
+/** Shorter than any code. */
+const SHORT_NUMBER = /^\s*\p{Nd}{1,3}\s*$/u;
 
 /** Scans items one after the other, to count or receive them. */
 export function InventoryScanModal({ opened, onClose, canWrite }: InventoryScanModalProps) {
@@ -34,7 +37,20 @@ export function InventoryScanModal({ opened, onClose, canWrite }: InventoryScanM
   const [mode, setMode] = useState<ScanMode>('count');
   /** Result message of the last item. */
   const [message, setMessage] = useState(NO_MESSAGE);
-  const { found, find, forget, isPending, error } = useCodeLookup(() => setMessage(NO_MESSAGE));
+  /**
+   * The quantity of the found item, as far as it was typed while the item was looked up. Null if the next code is being
+   * typed already.
+   */
+  const [typedQuantity, setTypedQuantity] = useState<string | null>('');
+  const { found, find, forget, isPending, error } = useCodeLookup((lookedUp) => {
+    const typed = codeField.current?.value.trim() ?? '';
+    const isQuantity = SHORT_NUMBER.test(typed);
+    const isNextCode = typed !== lookedUp && !isQuantity && document.activeElement === codeField.current;
+    if (isNextCode) setTypedQuantity(null);
+    else setTypedQuantity(isQuantity && typed !== lookedUp ? typed : '');
+    if (!isNextCode) setCode(lookedUp);
+    setMessage(NO_MESSAGE);
+  });
 
   /** Handles a code from the camera, or one that was scanned into another field. */
   function handleScan(scanned: string) {
@@ -73,6 +89,8 @@ export function InventoryScanModal({ opened, onClose, canWrite }: InventoryScanM
             onKeyDown={(event) => {
               if (event.key !== 'Enter' || event.nativeEvent.isComposing) return;
               event.preventDefault();
+              // The quantity of the item that is still being looked up.
+              if (isPending && SHORT_NUMBER.test(event.currentTarget.value)) return;
               event.currentTarget.select();
               if (!event.repeat) void find(event.currentTarget.value);
             }}
@@ -103,7 +121,7 @@ export function InventoryScanModal({ opened, onClose, canWrite }: InventoryScanM
               label: [...Object.values(attrs).map(String), sku].join(' · '),
             }))}
             value={null}
-            onChange={(sku) => sku && void find(sku)}
+            onChange={(sku) => sku && handleScan(sku)}
           />
         )}
         {found && !found.item.needs_variant && (
@@ -112,13 +130,20 @@ export function InventoryScanModal({ opened, onClose, canWrite }: InventoryScanM
               <ScannedItemForm
                 key={found.lookupId}
                 item={found.item}
+                typedQuantity={typedQuantity}
                 mode={mode}
                 onMode={setMode}
-                onCode={handleScan}
+                onCode={(scanned) => {
+                  // The next number belongs to the scanned item, not to this one, and replaces the code.
+                  flushSync(() => handleScan(scanned));
+                  codeField.current?.focus();
+                }}
                 onLeft={(text) => setMessage({ text, color: 'yellow' })}
                 onDone={(text) => {
                   forget(found.lookupId);
                   setMessage({ text, color: 'green' });
+                  // The next item may be scanned already.
+                  if (isPending) return;
                   setCode('');
                   codeField.current?.focus();
                 }}

@@ -29,6 +29,8 @@ const inPassing = <Input, Answer>(change: Change<Input, Answer>, queryClient: Qu
 
 interface ScannedItemFormProps {
   item: StockLookupResult;
+  /** The quantity's first digits, if they were typed before the item was shown. Null leaves the focus where it is. */
+  typedQuantity: string | null;
   mode: ScanMode;
   onMode: (mode: ScanMode) => void;
   /** Called with a code that was scanned into a field of this form. */
@@ -40,18 +42,24 @@ interface ScannedItemFormProps {
 }
 
 /** Form to count or receive the scanned item. */
-export function ScannedItemForm({ item, mode, onMode, onCode, onDone, onLeft }: ScannedItemFormProps) {
+export function ScannedItemForm(props: ScannedItemFormProps) {
+  const { item, typedQuantity, mode, onMode, onCode, onDone, onLeft } = props;
   const { t } = useTranslation();
   const showLateFailure = useFailureToast();
   const queryClient = useQueryClient();
-  const [qty, setQty] = useState('');
+  const [qty, setQty] = useState(typedQuantity ?? '');
   const [cost, setCost] = useState('');
   const qtyField = useRef<HTMLInputElement>(null);
   const costField = useRef<HTMLInputElement>(null);
   const sku = item.variant_sku || item.product_sku || '';
   const isCount = mode === 'count';
 
-  useEffect(() => qtyField.current?.focus(), []);
+  useEffect(() => {
+    if (typedQuantity === null) return;
+    qtyField.current?.focus();
+    // Typing goes on behind them.
+    if (typedQuantity) qtyField.current?.setSelectionRange(typedQuantity.length, typedQuantity.length);
+  }, [typedQuantity]);
 
   const isSaved = useRef(false);
   const finish = (text: string) => {

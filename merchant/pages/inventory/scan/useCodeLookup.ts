@@ -1,5 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
 import { type StockLookupResult, stockQueries } from '../../../api/stock/inventory';
 
 const IDLE = { isPending: false, error: null as unknown };
@@ -14,7 +15,7 @@ interface Found {
  * Looks up the item of a code. With the camera on, several look-ups may run at once: only the latest response is used,
  * or a count would be saved for another item.
  */
-export function useCodeLookup(onFound: () => void) {
+export function useCodeLookup(onFound: (code: string) => void) {
   const queryClient = useQueryClient();
   const latestLookupId = useRef(0);
   const [found, setFound] = useState<Found | null>(null);
@@ -29,9 +30,12 @@ export function useCodeLookup(onFound: () => void) {
     try {
       const item = await queryClient.fetchQuery({ ...stockQueries.byCode(code), staleTime: 0 });
       if (lookupId !== latestLookupId.current) return;
-      setFound({ item, lookupId });
-      setState(IDLE);
-      onFound();
+      // Before the next key, which may belong to the item's form.
+      flushSync(() => {
+        setFound({ item, lookupId });
+        setState(IDLE);
+        onFound(code);
+      });
     } catch (error) {
       if (lookupId !== latestLookupId.current) return;
       setFound(null);

@@ -1,5 +1,6 @@
 import { Alert, type AlertProps, Button, Progress, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSearchParams } from 'react-router';
 import { Loaded } from '../../../../common/office/calls/Loaded';
@@ -20,14 +21,19 @@ export default function UpsellTrackingPage() {
   const { t } = useTranslation();
   const [address, setAddress] = useSearchParams();
   const today = useToday();
-  const period = { from: address.get('from') ?? today, to: address.get('to') ?? today };
+  // The URL changes a moment after each key, and a date field that still shows the old value would lose what was typed.
+  const [chosen, setChosen] = useState<Record<string, string>>(() => Object.fromEntries(address));
+  const period = { from: chosen.from ?? today, to: chosen.to ?? today };
   const tracking = useQuery(offerQueries.tracking(period));
   const day = (name: 'from' | 'to') => ({
     type: 'date',
     label: t(`upsell.${name}`),
     value: period[name],
-    onChange: (event: { currentTarget: HTMLInputElement }) =>
-      setAddress({ ...Object.fromEntries(address), [name]: event.currentTarget.value }, { replace: true }),
+    onChange(event: { currentTarget: HTMLInputElement }) {
+      const next = { ...chosen, [name]: event.currentTarget.value };
+      setChosen(next);
+      setAddress(next, { replace: true });
+    },
   });
 
   return (
