@@ -1,11 +1,11 @@
 import { Button, Card, Group, Stack } from '@mantine/core';
 import IconArrowLeft from '@tabler/icons-react/icons/IconArrowLeft';
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
-import { Link, useLocation, useParams, useSearchParams } from 'react-router';
+import { Link, useParams } from 'react-router';
 import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { Loaded } from '../../../common/office/calls/Loaded';
 import { PageHead } from '../../../common/office/PageHead';
+import { useLatestSearchParams } from '../../../common/office/useLatestSearchParams';
 import { reportQueries } from '../../api/books/reports';
 import type { DateRange } from '../../api/company';
 import { useTranslation } from '../../frame/useTranslation';
@@ -20,13 +20,9 @@ const rangeInAddress = (range: DateRange) =>
 export default function GeneralLedgerPage() {
   const { t } = useTranslation();
   const accountId = Number(useParams().accountId);
-  const { key } = useLocation();
-  const [address, setAddress] = useSearchParams();
-  /** The router may update the URL a moment later; until then, the latest dates count. */
-  const [chosen, setChosen] = useState<{ at: string; address: URLSearchParams }>();
-  const latest = chosen?.at === key ? chosen.address : address;
-  const date_from = latest.get('date_from') || undefined;
-  const date_to = latest.get('date_to') || undefined;
+  const [address, setAddress] = useLatestSearchParams();
+  const date_from = address.get('date_from') || undefined;
+  const date_to = address.get('date_to') || undefined;
   const ledger = useQuery(reportQueries.generalLedger(accountId, { date_from, date_to }));
   const { data, error, refetch } = ledger;
   return (
@@ -51,14 +47,7 @@ export default function GeneralLedgerPage() {
         </Button>
       </PageHead>
       <Group>
-        <RangeField
-          range={{ date_from, date_to }}
-          onChange={(range) => {
-            const next = rangeInAddress(range);
-            setChosen({ at: key, address: next });
-            setAddress(next, { replace: true });
-          }}
-        />
+        <RangeField range={{ date_from, date_to }} onChange={(range) => setAddress(rangeInAddress(range))} />
       </Group>
       {error && !data ? (
         <Card>

@@ -1,21 +1,13 @@
-import { useMemo, useState } from 'react';
-import { useLocation, useSearchParams } from 'react-router';
+import { useMemo } from 'react';
+import { useLatestSearchParams } from '../../../../common/office/useLatestSearchParams';
 import { useToday } from '../../../../common/values/useToday';
 import { type ReportChoice, readChoice, writeChoice } from './reportChoice';
 
-/** The choice in the URL. The router may update it a moment later; until then, returns the latest choice. */
+/** The report, its dates and its party, which are in the URL. */
 export function useReportChoice() {
   const today = useToday();
-  const { key } = useLocation();
-  const [address, setAddress] = useSearchParams();
-  const [chosen, setChosen] = useState<{ at: string; address: URLSearchParams }>();
-  const latest = chosen?.at === key ? chosen.address : address;
-  const choice = useMemo(() => readChoice(latest, today), [latest, today]);
-
-  function choose(changes: Partial<ReportChoice>) {
-    const next = writeChoice(latest, changes);
-    setChosen({ at: key, address: next });
-    setAddress(next, { replace: true });
-  }
+  const [address, setAddress] = useLatestSearchParams();
+  const choice = useMemo(() => readChoice(address, today), [address, today]);
+  const choose = (changes: Partial<ReportChoice>) => setAddress(writeChoice(address, changes));
   return [choice, choose] as const;
 }

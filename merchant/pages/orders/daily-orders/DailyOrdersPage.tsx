@@ -3,9 +3,9 @@ import IconRefresh from '@tabler/icons-react/icons/IconRefresh';
 import { useQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useSearchParams } from 'react-router';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { ListMessage } from '../../../../common/office/table/ListMessage';
+import { useLatestSearchParams } from '../../../../common/office/useLatestSearchParams';
 import { useToday } from '../../../../common/values/useToday';
 import { orderSourceName } from '../../../api/orders/orderLabels';
 import { type OrderListParams, orderQueries } from '../../../api/orders/orders';
@@ -20,12 +20,12 @@ const SOURCES = [ALL_SOURCES, 'TELLYSALES', 'UPSELLING'];
 /** The orders that the user has recently created. */
 export default function DailyOrdersPage() {
   const { t } = useTranslation();
-  const [search, setSearch] = useSearchParams();
+  const [search, setSearch] = useLatestSearchParams();
   const preset = DAILY_PRESETS.find(({ value }) => value === search.get('days'))?.value ?? 'today';
   const source = SOURCES.find((each) => each === search.get('source')) ?? ALL_SOURCES;
   const userId = useAuthStore((state) => state.claims?.user_id);
   const choose = (choice: Record<string, string>) =>
-    setSearch({ days: preset, source, ...choice }, { replace: true });
+    setSearch(new URLSearchParams({ days: preset, source, ...choice }));
 
   const today = useToday();
   const params = useMemo<OrderListParams>(

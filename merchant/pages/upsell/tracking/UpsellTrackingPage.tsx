@@ -1,14 +1,13 @@
 import { Alert, type AlertProps, Button, Progress, SimpleGrid, Stack, Text, TextInput } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useSearchParams } from 'react-router';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { Ltr } from '../../../../common/office/Ltr';
 import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
 import { DataTable } from '../../../../common/office/table/DataTable';
 import { ListMessage } from '../../../../common/office/table/ListMessage';
+import { useLatestSearchParams } from '../../../../common/office/useLatestSearchParams';
 import { useToday } from '../../../../common/values/useToday';
 import { offerQueries, type UpsellTracking } from '../../../api/stock/upsellOffers';
 import { ExactFigure } from '../../../shared/catalogue/ExactFigure';
@@ -19,21 +18,16 @@ const GOOD_CONVERSION = 50;
 /** Impressions, acceptances and revenue of offers. */
 export default function UpsellTrackingPage() {
   const { t } = useTranslation();
-  const [address, setAddress] = useSearchParams();
+  const [address, setAddress] = useLatestSearchParams();
   const today = useToday();
-  // The URL changes a moment after each key, and a date field that still shows the old value would lose what was typed.
-  const [chosen, setChosen] = useState<Record<string, string>>(() => Object.fromEntries(address));
-  const period = { from: chosen.from ?? today, to: chosen.to ?? today };
+  const period = { from: address.get('from') ?? today, to: address.get('to') ?? today };
   const tracking = useQuery(offerQueries.tracking(period));
   const day = (name: 'from' | 'to') => ({
     type: 'date',
     label: t(`upsell.${name}`),
     value: period[name],
-    onChange(event: { currentTarget: HTMLInputElement }) {
-      const next = { ...chosen, [name]: event.currentTarget.value };
-      setChosen(next);
-      setAddress(next, { replace: true });
-    },
+    onChange: (event: { currentTarget: HTMLInputElement }) =>
+      setAddress(new URLSearchParams({ ...Object.fromEntries(address), [name]: event.currentTarget.value })),
   });
 
   return (

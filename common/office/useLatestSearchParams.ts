@@ -1,0 +1,18 @@
+import { useState } from 'react';
+import { useSearchParams } from 'react-router';
+
+/**
+ * `useSearchParams` for fields. The router may update the URL a moment later; until then the latest parameters count, or
+ * a field would show its old value again while the user is typing. Replaces the history entry.
+ */
+export function useLatestSearchParams() {
+  const [inUrl, setSearchParams] = useSearchParams();
+  const [requested, setRequested] = useState<URLSearchParams | null>(null);
+  if (requested && String(requested) === String(inUrl)) setRequested(null);
+
+  function set(next: URLSearchParams) {
+    setRequested(next);
+    setSearchParams(next, { replace: true });
+  }
+  return [requested ?? inUrl, set] as const;
+}
