@@ -2,9 +2,8 @@ import { live } from '../core/live';
 import type { Store } from '../core/store';
 import type { Conversation } from '../crm/inbox/conversations';
 import { phoneKey } from '../crm/phones';
-import { contacts } from '../crm/sales/contacts';
-import { consumers } from '../people';
-import { phonesOf, platformId } from './identity';
+import { type Consumer, consumers } from '../people';
+import { chatOrders, isOwnerOfThread, phonesOf, platformId } from './identity';
 
 interface News {
   event: string;
@@ -12,18 +11,32 @@ interface News {
   thread_id?: number;
 }
 
-/** Sends the news to every open page of the consumer with that phone number. */
-export function announceToPhone(store: Store, phone: string, news: News): void {
+/** Sends the news to every open page of these consumers. */
+function announceTo(store: Store, isReached: (person: Consumer) => boolean, news: News): void {
   const reached = store
     .get(consumers)
-    .filter((one) => !one.deleted && phonesOf(one).includes(phoneKey(phone)))
+    .filter((one) => !one.deleted && isReached(one))
     .map(({ id }) => id);
   store.get(live).send('consumer', news, ({ consumer_id }) => reached.includes(Number(consumer_id)));
 }
 
+/** Sends the news to the recipient of an order, and to the consumer who placed it from a chat. */
+export function announceOrder(
+  store: Store,
+  tenantId: number,
+  { id, receiver }: { id: number; receiver: { phone: string } },
+  kind: 'order_placed' | 'order_status',
+): void {
+  const placed = store
+    .get(chatOrders)
+    .find(({ tenant_id, order_id }) => tenant_id === tenantId && order_id === id);
+  const isReached = (one: Consumer) =>
+    one.id === placed?.consumer_id || phonesOf(one).includes(phoneKey(receiver.phone));
+  announceTo(store, isReached, { event: 'notification', kind });
+}
+
 /** Sends the news to the consumer of a conversation, if it is one of the portal's. */
 export function announceInThread(store: Store, company: Store, thread: Conversation, news: News): void {
-  if (thread.channel !== 'customer_portal' || thread.contact_id === null) return;
-  const phone = company.get(contacts).get(thread.contact_id).primary_phone;
-  if (phone) announceToPhone(store, phone, { ...news, thread_id: platformId(company.tenantId, thread.id) });
+  const thread_id = platformId(company.tenantId, thread.id);
+  announceTo(store, isOwnerOfThread(company, thread), { ...news, thread_id });
 }

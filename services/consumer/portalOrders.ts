@@ -1,12 +1,11 @@
 import { isoTime } from '../core/days';
 import { notFound } from '../core/refusal';
-import { type Store, table } from '../core/store';
+import type { Store } from '../core/store';
 import { ordersOfPhones } from '../crm/orders/ordering';
 import { shipments, trackingOf } from '../crm/orders/shipments';
 import { buyerStatus } from '../crm/orders/statuses';
-import { phoneKey } from '../crm/phones';
 import { type Consumer, companies } from '../people';
-import { phonesOf, platformId } from './identity';
+import { chatOrders, phonesOf, platformId } from './identity';
 
 /** Orders of all companies, as shown to the consumer. */
 
@@ -18,11 +17,6 @@ const PARCEL_STATUS: Record<string, string> = {
   out_for_delivery: 'out_for_delivery',
 };
 
-/** Orders that consumers placed from a chat. The recipient's phone number may be another one. */
-export const chatOrders = table(
-  () => [] as { consumer_id: number; tenant_id: number; order_id: number; phone: string }[],
-);
-
 export const companyOf = (store: Store, tenantId: number) => {
   const company = store.get(companies).find(({ tenant_id }) => tenant_id === tenantId);
   if (!company) throw notFound('Company');
@@ -31,15 +25,9 @@ export const companyOf = (store: Store, tenantId: number) => {
 
 /** Newest first. */
 export function ordersOf(store: Store, person: Consumer) {
-  const own = phonesOf(person);
-  const sent = store.get(chatOrders).filter(({ consumer_id }) => consumer_id === person.id);
-  return ordersOfPhones(store, [...new Set([...own, ...sent.map(({ phone }) => phone)])])
-    .filter(
-      ({ tenant_id, order }) =>
-        order.status_code !== 'incomplete' &&
-        (own.includes(phoneKey(order.ship_phone)) ||
-          sent.some((one) => one.tenant_id === tenant_id && one.order_id === order.id)),
-    )
+  const placed = store.get(chatOrders).filter(({ consumer_id }) => consumer_id === person.id);
+  return ordersOfPhones(store, phonesOf(person), placed)
+    .filter(({ order }) => order.status_code !== 'incomplete')
     .map((found) => portalOrder(store, found));
 }
 

@@ -2,10 +2,9 @@ import { companyProfile } from '../areas/crm/settings/company';
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { type Conversation, conversations, type Message } from '../crm/inbox/conversations';
-import { phoneKey } from '../crm/phones';
 import { contacts } from '../crm/sales/contacts';
 import { type Consumer, companies } from '../people';
-import { companyAndId, phonesOf, platformId } from './identity';
+import { companyAndId, isOwnerOfThread, phonesOf, platformId } from './identity';
 import { companyOf, ordersOf, type PortalOrder } from './portalOrders';
 
 /** Portal conversations from the companies' inboxes, as shown to the consumer. */
@@ -27,11 +26,7 @@ export const threadsOf = (store: Store, person: Consumer): Thread[] =>
       const company = store.company(tenantId);
       return company
         .get(conversations)
-        .filter(({ channel, contact_id }) => {
-          if (channel !== 'customer_portal' || contact_id === null) return false;
-          const { primary_phone } = company.get(contacts).get(contact_id);
-          return primary_phone !== null && phonesOf(person).includes(phoneKey(primary_phone));
-        })
+        .filter((conversation) => isOwnerOfThread(company, conversation)(person))
         .map((conversation) => ({ tenantId, company, conversation }));
     })
     .sort((one, other) => lastTime(other).localeCompare(lastTime(one)));

@@ -1,9 +1,11 @@
 import { enterPortal, NUSRAT, TANVIR } from '../../../e2e/consumer';
 import { expect, test } from '../../../e2e/fixtures';
+import { chatOrders } from '../../../services/consumer/identity';
 import { faults } from '../../../services/core/faults';
 import { live } from '../../../services/core/live';
 import { setStatus } from '../../../services/crm/orders/changes';
 import { orders } from '../../../services/crm/orders/orders';
+import { consumerByPhone } from '../../../services/people';
 
 test('orders can be searched and filtered, and a failed request is not shown as an empty list', async ({
   page,
@@ -80,6 +82,28 @@ test('an open order page shows new statuses live, also after a lost connection',
   move('delivered');
   await expect(steps.first()).toHaveText(/^Delivered/);
   await expect(page.getByTestId('order-summary')).toContainText('In progress 1Delivered 3');
+});
+
+test('a consumer can follow an order for another recipient, also after its phone number was corrected', async ({
+  page,
+  platform,
+}) => {
+  const { store } = platform;
+  const company = store.company(1);
+  const book = company.get(orders);
+  const order = book.byPhone(NUSRAT).at(-1);
+  if (!order) throw new Error('The sample consumer has no order');
+  store
+    .get(chatOrders)
+    .push({ consumer_id: consumerByPhone(store, NUSRAT).id, tenant_id: 1, order_id: order.id });
+  book.setReceiver(order, { ...order.receiver, phone: '01711999999' });
+
+  await enterPortal(page, platform, NUSRAT, `/orders/${order.id}01`);
+  const latest = page.getByTestId('order-timeline').getByRole('listitem').first();
+  await expect(latest).not.toHaveText(/^Cancelled/);
+  await expect.poll(() => store.get(live).channels.size).toBe(1);
+  setStatus(company, order, 'cancelled', { user: null, via: 'board' });
+  await expect(latest).toHaveText(/^Cancelled/);
 });
 
 test('a message about an order opens its conversation, and stays in the field when sending fails', async ({

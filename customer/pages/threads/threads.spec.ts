@@ -5,6 +5,7 @@ import { faults } from '../../../services/core/faults';
 import { live } from '../../../services/core/live';
 import { logins } from '../../../services/core/logins';
 import { orders } from '../../../services/crm/orders/orders';
+import { contacts } from '../../../services/crm/sales/contacts';
 import type { Platform } from '../../../services/platform';
 
 const ORDER = '2029001';
@@ -83,6 +84,27 @@ test('a conversation about an order updates live, also after a lost connection',
   await expect(messages.last()).toBeInViewport();
 });
 
+test('a conversation stays the consumer’s when staff correct the phone number of their contact', async ({
+  page,
+  platform,
+}) => {
+  await enterPortal(page, platform, NUSRAT, `/orders/${ORDER}`);
+  await page.getByRole('textbox', { name: 'Message merchant' }).fill('When will it arrive?');
+  await page.getByRole('button', { name: 'Send' }).click();
+  await page.waitForURL('**/threads/*');
+  const book = platform.store.company(1).get(contacts);
+  const contact = book.byPhone(NUSRAT);
+  if (!contact) throw new Error('The sample consumer has no contact');
+  book.change(contact, { primary_phone: '01711999999' });
+  await page.reload();
+  await expect.poll(() => platform.store.get(live).channels.size).toBe(2);
+  await inbox(platform, Number(page.url().split('/').at(-1))).answer('Tomorrow before noon.');
+  await expect(page.getByRole('log').getByRole('listitem')).toContainText([
+    'When will it arrive?',
+    'Tomorrow',
+  ]);
+});
+
 test('a retried order is placed exactly once, also when another device orders in the meantime', async ({
   page,
   context,
@@ -130,6 +152,38 @@ test('a retried order is placed exactly once, also when another device orders in
   await place.click();
   await expect(dialog.getByRole('status')).toBeVisible();
   expect(placed()).toBe(4);
+});
+
+test('an order is never placed without the product that is being searched', async ({ page, platform }) => {
+  await enterPortal(page, platform, TANVIR, '/threads');
+  await page.getByRole('link', { name: /Sundarban Honey House/ }).click();
+  await page.getByRole('button', { name: 'Order' }).click();
+  const dialog = page.getByRole('dialog', { name: 'Order from chat' });
+  const products = dialog.getByRole('combobox', { name: 'Product' });
+  // Choosing the same product again keeps it.
+  for (const typed of ['chia', 'seeds']) {
+    await products.fill(typed);
+    await expect(page.getByRole('option').first()).toHaveText('Chia seeds — ৳390.00');
+    await products.press('Enter');
+  }
+  await dialog.getByRole('button', { name: 'Add item' }).click();
+  await products.last().fill('flaxx');
+  await products.last().press('Enter');
+  await expect(page.getByText('No products found')).toBeVisible();
+  await products.last().fill('flax');
+  await dialog.getByRole('button', { name: 'Place order' }).click();
+  await expect(products.last()).toBeFocused();
+  await products.last().fill('flax');
+  await products.last().press('Enter');
+  await expect(products.last()).toHaveValue(/^Flax seeds/);
+  await products.last().press('Enter');
+  await expect(dialog.getByRole('status')).toHaveText(/^Order placed — INV-/);
+  const [placed] = platform.store
+    .company(1)
+    .get(orders)
+    .byPhone(TANVIR)
+    .toSorted((a, b) => b.id - a.id);
+  expect(placed?.items).toHaveLength(2);
 });
 
 test('an order from the chat appears in the company’s order queue with its receiver', async ({

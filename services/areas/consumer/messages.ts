@@ -1,7 +1,6 @@
 import { z } from 'zod';
-import { announceToPhone } from '../../consumer/announce';
-import { platformId } from '../../consumer/identity';
-import { chatOrders } from '../../consumer/portalOrders';
+import { announceOrder } from '../../consumer/announce';
+import { chatOrders, platformId } from '../../consumer/identity';
 import {
   messageJson,
   orderRefs,
@@ -106,13 +105,13 @@ export default [
         body.items,
         { source: 'MESSENGER' },
       );
-      store.get(chatOrders).push({ consumer_id: person.id, tenant_id: tenantId, order_id: order.id, phone });
+      store.get(chatOrders).push({ consumer_id: person.id, tenant_id: tenantId, order_id: order.id });
       const invoice_no = invoiceNo(order);
       const written = write(store, thread, `New order ${invoice_no}`);
       company
         .get(orderRefs)
         .set(written.id, { order_id: platformId(tenantId, order.id), order_number: invoice_no });
-      announceToPhone(store, person.phone, { event: 'notification', kind: 'order_placed' });
+      announceOrder(store, tenantId, order, 'order_placed');
       return { invoice_no };
     },
   ),

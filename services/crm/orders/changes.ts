@@ -1,4 +1,4 @@
-import { announceToPhone } from '../../consumer/announce';
+import { announceOrder } from '../../consumer/announce';
 import { daysAgo, isoTime, readTime } from '../../core/days';
 import { Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
@@ -103,9 +103,7 @@ function place(
       : null;
   order.status_updated_at = now;
   order.status_by = user?.user_id ?? null;
-  if (company.platform) {
-    announceToPhone(company.platform, order.receiver.phone, { event: 'notification', kind: 'order_status' });
-  }
+  if (company.platform) announceOrder(company.platform, company.tenantId, order, 'order_status');
 }
 
 /** Changes the status according to the company's transition rules. */

@@ -147,13 +147,22 @@ export function placeCustomerOrder(
   });
 }
 
-/** Orders for any of these phone numbers, from all companies of the platform, newest first. */
-export function ordersOfPhones(store: Store, phones: readonly string[]) {
+interface OrderRef {
+  tenant_id: number;
+  order_id: number;
+}
+
+/** Orders for any of these phone numbers, and the given others, from all companies of the platform, newest first. */
+export function ordersOfPhones(store: Store, phones: readonly string[], others: readonly OrderRef[]) {
   return store
     .get(companies)
     .flatMap(({ tenant_id }) => {
       const company = store.company(tenant_id);
-      const found = new Set(phones.flatMap((phone) => company.get(orders).byPhone(phone)));
+      const book = company.get(orders);
+      const found = new Set([
+        ...phones.flatMap((phone) => book.byPhone(phone)),
+        ...others.flatMap((one) => (one.tenant_id === tenant_id && book.find(one.order_id)) || []),
+      ]);
       return [...found]
         .filter(({ recycled }) => !recycled)
         .map((order) => ({

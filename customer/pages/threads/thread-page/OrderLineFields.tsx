@@ -1,4 +1,5 @@
 import { Button, Group, NumberInput, type OptionsFilter, Select, Text } from '@mantine/core';
+import { useState } from 'react';
 import type { OrderLine } from './orderLines';
 
 interface ProductChoice {
@@ -27,37 +28,50 @@ const findByEitherName: OptionsFilter = ({ options, search }) =>
     plain(`${label} ${otherName}`).includes(plain(search.trim())),
   );
 
-export const OrderLineFields = ({ line, products, loading, onChange, onRemove }: OrderLineFieldsProps) => (
-  <Group gap="xs" justify="end">
-    <Select
-      data-autofocus
-      openOnFocus={false}
-      flex="1 1 200px"
-      miw={{ base: '100%', sm: 200 }}
-      searchable
-      aria-label="Product"
-      placeholder={loading ? 'Loading products…' : 'Product'}
-      nothingFoundMessage={products && 'No products found'}
-      data={products}
-      filter={findByEitherName}
-      value={line.product}
-      onChange={(product) => onChange({ ...line, product })}
-    />
-    {/* On phones a long name hides the price in the field. */}
-    <Text flex={1} c="dimmed" hiddenFrom="sm">
-      {products?.find(({ value }) => value === line.product)?.price}
-    </Text>
-    <NumberInput
-      w={88}
-      min={1}
-      aria-label="Quantity"
-      value={line.quantity}
-      onChange={(quantity) => onChange({ ...line, quantity })}
-    />
-    {onRemove && (
-      <Button variant="subtle" color="red" px="xs" onClick={onRemove}>
-        Remove
-      </Button>
-    )}
-  </Group>
-);
+export function OrderLineFields({ line, products, loading, onChange, onRemove }: OrderLineFieldsProps) {
+  const [wasSearched, setSearched] = useState(false);
+  return (
+    <Group gap="xs" justify="end">
+      <Select
+        data-autofocus
+        openOnFocus={false}
+        flex="1 1 200px"
+        miw={{ base: '100%', sm: 200 }}
+        searchable
+        selectFirstOptionOnChange
+        allowDeselect={false}
+        aria-label="Product"
+        placeholder={loading ? 'Loading products…' : 'Product'}
+        nothingFoundMessage={products && 'No products found'}
+        data={products}
+        filter={findByEitherName}
+        value={line.product}
+        onChange={(product) => onChange({ ...line, product })}
+        // A typed name that was not chosen is cleared on blur. The order can't be placed then without a new choice.
+        required={wasSearched}
+        onBlur={(event) => setSearched(event.currentTarget.value !== '')}
+        onKeyDown={(event) => {
+          // With an open list, Enter only chooses from it: it would place the order without this product.
+          const isOpen = event.currentTarget.getAttribute('aria-expanded') === 'true';
+          if (event.key === 'Enter' && isOpen) event.preventDefault();
+        }}
+      />
+      {/* On phones a long name hides the price in the field. */}
+      <Text flex={1} c="dimmed" hiddenFrom="sm">
+        {products?.find(({ value }) => value === line.product)?.price}
+      </Text>
+      <NumberInput
+        w={88}
+        min={1}
+        aria-label="Quantity"
+        value={line.quantity}
+        onChange={(quantity) => onChange({ ...line, quantity })}
+      />
+      {onRemove && (
+        <Button variant="subtle" color="red" px="xs" onClick={onRemove}>
+          Remove
+        </Button>
+      )}
+    </Group>
+  );
+}
