@@ -1,5 +1,5 @@
 import { defineConfig } from '@playwright/test';
-import { findChromium, findWholeChromium } from './scripts/chromium.mjs';
+import { findChromium, findFullChromium } from './scripts/chromium.mjs';
 
 const launch = (executablePath = '') => ({
   launchOptions: {
@@ -33,6 +33,6 @@ export default defineConfig({
   },
   projects: [
     { name: 'pages', grepInvert: /@push/, use: launch(findChromium()) },
-    { name: 'push', grep: /@push/, use: launch(findWholeChromium()) },
+    { name: 'push', grep: /@push/, use: launch(findFullChromium()) },
   ],
 });

@@ -4,7 +4,14 @@ import { lazyWithRetry } from '../common/loading/lazyWithRetry';
 import { preloadWhenIdle } from '../common/session/preloadWhenIdle';
 import { useAuth } from './frame/AuthProvider';
 import { FullPageLoader } from './frame/FullPageLoader';
-import { AnySignedInAccount, FunctionGate, GoOn, SignedIn, SignedOut, StaffOnly } from './frame/guards';
+import {
+  AnySignedInAccount,
+  FunctionGate,
+  RedirectAfterSignIn,
+  SignedIn,
+  SignedOut,
+  StaffOnly,
+} from './frame/guards';
 import { ServiceUnreachable } from './frame/ServiceUnreachable';
 import { AccountPageFrame } from './shared/layout/AccountPageFrame';
 import { AuthPageLayout } from './shared/layout/AuthPageLayout';
@@ -101,5 +108,5 @@ export function AppRoutes() {
 function FromStartPage() {
   const path = useSearchParams()[0].get('open');
   const isSignedIn = useAuth().status === 'authenticated';
-  return isSignedIn && !path ? <GoOn /> : <Navigate to={ownPath(path)} replace />;
+  return isSignedIn && !path ? <RedirectAfterSignIn /> : <Navigate to={ownPath(path)} replace />;
 }

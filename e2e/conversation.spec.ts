@@ -1,5 +1,5 @@
 import { orders } from '../services/crm/orders/orders';
-import { NOWHERE } from '../services/crm/sales/contacts';
+import { EMPTY_AREA } from '../services/crm/sales/contacts';
 import { enterPortal, NUSRAT } from './consumer';
 import { expect, test } from './fixtures';
 
@@ -29,7 +29,7 @@ test('a customer and an agent can chat live, and the agent can create an order f
   await expect(form.getByText('Order created')).toBeVisible();
   // Only the district is set: the thana of her usual address must not be kept.
   const order = platform.store.company(1).get(orders).all.at(-1);
-  expect(order?.receiver.place).toEqual({ ...NOWHERE, district: 'Dhaka' });
+  expect(order?.receiver.place).toEqual({ ...EMPTY_AREA, district: 'Dhaka' });
   await agent.getByRole('textbox', { name: 'Write a reply…' }).fill('Done, it leaves today.');
   await agent.keyboard.press('Enter');
 

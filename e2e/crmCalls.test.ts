@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
-import { callCrm } from './callCrm';
+import { startCrmApi } from './startCrmApi';
 
 /**
  * The services refuse paths, parameters and fields that their contract doesn't contain. This runs the CRM's API
  * functions against them, including those that no page uses yet.
  */
 
-await callCrm();
+await startCrmApi();
 
 const period = { from: '2026-01-01', to: '2026-01-31' };
 const read = {

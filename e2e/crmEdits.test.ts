@@ -2,11 +2,11 @@ import { QueryClient } from '@tanstack/react-query';
 import { expect, test } from 'vitest';
 import type { Change } from '../common/office/calls/defineChange';
 import { sendChange } from '../common/office/calls/sendChange';
-import { callCrm } from './callCrm';
+import { startCrmApi } from './startCrmApi';
 
 /** Concurrent edits of the same record: the second save keeps the first one's changes. */
 
-await callCrm();
+await startCrmApi();
 
 interface Edited<Fields> {
   read(): Promise<Fields>;

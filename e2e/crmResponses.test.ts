@@ -210,15 +210,18 @@ import products from '../services/areas/crm/stock/products';
 import purchasing from '../services/areas/crm/stock/purchasing';
 import stockSettings from '../services/areas/crm/stock/stockSettings';
 import upsellOffers from '../services/areas/crm/stock/upsellOffers';
-import type { Answers, Endpoint } from '../services/core/endpoints';
+import type { Endpoint, ResponsesOf } from '../services/core/endpoints';
 
 /**
  * The type of an endpoint's response. The compiler checks that it fits what the programs read, with one line for each
  * call. The services may send more than a program reads, never less.
  */
-function answer<Area extends readonly Endpoint[], Call extends keyof Answers<Area>>(area: Area, call: Call) {
+function answer<Area extends readonly Endpoint[], Call extends keyof ResponsesOf<Area>>(
+  area: Area,
+  call: Call,
+) {
   expect(area.map(({ method, path }) => `${method} ${path}`)).toContain(call);
-  return null as Answers<Area>[Call];
+  return null as ResponsesOf<Area>[Call];
 }
 
 test('order responses fit the types of the programs', () => {

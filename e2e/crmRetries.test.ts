@@ -6,26 +6,26 @@ import type { BulkRequest } from '../merchant/api/orders/bulkOrders';
 import type { StockLot } from '../merchant/api/stock/inventory';
 import type { PurchaseOrderDetail } from '../merchant/api/stock/purchasing';
 import { type Order, orders } from '../services/crm/orders/orders';
-import { callCrm } from './callCrm';
+import { startCrmApi } from './startCrmApi';
 
 /** Records are created exactly once, also if the connection breaks. */
 
-const line = { fault: null as 'lost' | 'cut' | null, isDown: false };
-const platform = await callCrm();
+const connection = { fault: null as 'lost' | 'cut' | null, isDown: false };
+const platform = await startCrmApi();
 const send = globalThis.fetch;
 // The connection stays down after a fault, so that only the next press can find out what was processed.
 vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
-  const { fault, isDown } = line;
+  const { fault, isDown } = connection;
   const isChange = (request[1]?.method ?? 'GET') !== 'GET';
   if (!isDown && !(fault && isChange)) return send(...request);
-  line.isDown = true;
+  connection.isDown = true;
   if (!isDown && fault === 'lost') await send(...request);
   throw new TypeError('Failed to fetch');
 });
-afterEach(mend);
+afterEach(restoreConnection);
 
-function mend() {
-  Object.assign(line, { fault: null, isDown: false });
+function restoreConnection() {
+  Object.assign(connection, { fault: null, isDown: false });
 }
 
 /** `count` returns the number of records, or their amount. */
@@ -337,16 +337,16 @@ test.each(Object.entries(additions))('%s: a retry adds it exactly once', async (
   const before = await count();
 
   const corrected: LastPress = {};
-  line.fault = 'lost';
+  connection.fault = 'lost';
   await expect(press(corrected)).rejects.toThrow('Failed to fetch');
-  mend();
+  restoreConnection();
   await press(corrected, true);
   expect(await count(), 'after a lost answer and a correction').toBe(before + 1);
 
   const again: LastPress = {};
-  line.fault = 'cut';
+  connection.fault = 'cut';
   await expect(press(again)).rejects.toThrow('Failed to fetch');
-  mend();
+  restoreConnection();
   await press(again);
   expect(await count(), 'after a press that never arrived, with one like it there').toBe(before + 2);
 });
@@ -356,9 +356,9 @@ test('a failed goods receipt can be retried after an equal one was added', async
   const before = await count();
   const waiting: LastPress = {};
   const release = holdPresses(() => [waiting.unanswered?.key]);
-  line.fault = 'cut';
+  connection.fault = 'cut';
   await expect(press(waiting)).rejects.toThrow('Failed to fetch');
-  mend();
+  restoreConnection();
   await press({});
   await press(waiting);
   release();
@@ -375,16 +375,16 @@ test('a retried stock count is saved for the right lot and with the corrected qu
   const [first, second] = (await lots()) as [StockLot, StockLot];
 
   const press: LastPress = {};
-  line.fault = 'cut';
+  connection.fault = 'cut';
   await expect(count(first, '11', press)).rejects.toThrow('Failed to fetch');
-  mend();
+  restoreConnection();
   await count(second, '22');
   await count(first, '11', press);
   expect((await lots()).map(({ on_hand }) => Number(on_hand))).toEqual([11, 22]);
 
-  line.fault = 'lost';
+  connection.fault = 'lost';
   await expect(count(first, '33', press)).rejects.toThrow('Failed to fetch');
-  mend();
+  restoreConnection();
   await count(first, '34', press);
   expect((await lots()).map(({ on_hand }) => Number(on_hand))).toEqual([34, 22]);
 });
@@ -406,9 +406,9 @@ test('a failed stock count can be retried after a colleague counted another quan
     [list, '30'],
   ] as const) {
     const press: LastPress = {};
-    line.fault = 'cut';
+    connection.fault = 'cut';
     await expect(count(qty, press)).rejects.toThrow('Failed to fetch');
-    mend();
+    restoreConnection();
     await one('55');
     await count(qty, press);
     expect(Number((await findByCode('SPC-TUR')).on_hand)).toBe(Number(qty));
@@ -429,9 +429,9 @@ test('a failed delivery of a purchase order is not mistaken for a colleague’s'
       { lastPress },
     );
   const press: LastPress = {};
-  line.fault = 'cut';
+  connection.fault = 'cut';
   await expect(receive('100', 'By van', press)).rejects.toThrow('Failed to fetch');
-  mend();
+  restoreConnection();
   await receive('100', 'By boat');
   await expect(receive('100', 'By van', press)).rejects.toThrow('were received meanwhile');
 });
@@ -445,9 +445,9 @@ test('a failed bulk stock count can be retried after one of its items was counte
     bulkStockChanges.count.run({ rows, reason, dry_run: false }, { lastPress });
 
   const press: LastPress = {};
-  line.fault = 'cut';
+  connection.fault = 'cut';
   await expect(count(press)).rejects.toThrow('Failed to fetch');
-  mend();
+  restoreConnection();
   await stockChanges.adjust.run({ product_id: 15, counted_qty: '5', reason });
   expect((await count(press)).answer.changes).toHaveLength(2);
 });
@@ -466,9 +466,9 @@ test.each([
     const { ids } = await listOrderIds({ status_code: 'preorder', limit: 3 });
     const [first = 0] = ids;
     Object.assign(platform.store.company(1).get(orders).get(first), byColleague);
-    line.fault = 'lost';
+    connection.fault = 'lost';
     await expect(bulkChange.run({ ...request, ids })).rejects.toThrow('Failed to fetch');
-    mend();
+    restoreConnection();
     const told = (await bulkChange.run({ ...request, ids })).answer;
     expect(told).toMatchObject({ succeeded: 3 - failed, failed });
     expect(told.results.filter(({ ok }) => !ok).map((row) => row.order_id)).toEqual(ids.slice(0, failed));

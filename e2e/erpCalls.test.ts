@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest';
 import type { Change } from '../common/office/calls/defineChange';
 import { addDays, monthEnd, monthStart, today } from '../common/values/days';
-import { callErp } from './callErp';
+import { startErpApi } from './startErpApi';
 
 /**
  * The services refuse paths, parameters and fields that their contract doesn't contain. This runs the ERP's API
  * functions against them, including those that no page uses yet.
  */
 
-await callErp();
+await startErpApi();
 
 const range = { date_from: '2026-01-01', date_to: '2026-12-31' };
 const [day, period] = [range.date_to, 20];

@@ -9,22 +9,22 @@ import { faults } from '../services/core/faults';
 import { openBooks } from '../services/erp/books';
 import { reportOf } from '../services/erp/expenses';
 import { tenants } from '../services/erp/tenants';
-import { callErp } from './callErp';
+import { startErpApi } from './startErpApi';
 
 /**
  * If the connection breaks, a new record is created exactly once, and no older one is taken for it. Edits keep what
  * others have changed meanwhile.
  */
 
-const platform = await callErp();
+const platform = await startErpApi();
 
 /** The next change breaks the connection, before (`cut`) or after (`lost`) the service has processed it. */
-const line = { breaks: null as 'cut' | 'lost' | null, isDown: false };
-const reach = globalThis.fetch;
+const connection = { breaks: null as 'cut' | 'lost' | null, isDown: false };
+const realFetch = globalThis.fetch;
 vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
-  const breaks = request[1]?.method ? line.breaks : null;
-  const answer = line.isDown || breaks === 'cut' ? null : await reach(...request);
-  if (breaks) Object.assign(line, { breaks: null, isDown: true });
+  const breaks = request[1]?.method ? connection.breaks : null;
+  const answer = connection.isDown || breaks === 'cut' ? null : await realFetch(...request);
+  if (breaks) Object.assign(connection, { breaks: null, isDown: true });
   if (!answer || breaks) throw new TypeError('Failed to fetch');
   return answer;
 });
@@ -662,15 +662,15 @@ const additions = [
 const press = ({ change }: Pick<Case, 'change'>, input: unknown, lastPress: LastPress = {}) =>
   change.run(input as never, { lastPress });
 /** Presses while the connection breaks, then restores it. */
-async function pressInVain(
+async function pressWithoutResponse(
   breaks: 'cut' | 'lost',
   one: Pick<Case, 'change'>,
   input: unknown,
   lastPress: LastPress,
 ) {
-  line.breaks = breaks;
+  connection.breaks = breaks;
   await expect(press(one, input, lastPress)).rejects.toThrow('Failed to fetch');
-  line.isDown = false;
+  connection.isDown = false;
 }
 
 test.each(additions)('%s is added exactly once when a request is retried', async (_, one) => {
@@ -682,7 +682,7 @@ test.each(additions)('%s is added exactly once when a request is retried', async
     ['cut', next, before + 2],
   ] as const) {
     const lastPress: LastPress = {};
-    await pressInVain(breaks, one, breaks === 'lost' ? input : second, lastPress);
+    await pressWithoutResponse(breaks, one, breaks === 'lost' ? input : second, lastPress);
     await press(one, second, lastPress);
     expect(await list()).toHaveLength(expected);
   }
@@ -732,7 +732,7 @@ test.each([
   const [mine, theirs] = one.inputs;
   const before = (await one.list()).length;
   const lastPress: LastPress = {};
-  await pressInVain('cut', one, mine, lastPress);
+  await pressWithoutResponse('cut', one, mine, lastPress);
   await press(one, theirs);
   await press(one, mine, lastPress);
   expect(await one.list()).toHaveLength(before + 2);
@@ -836,12 +836,12 @@ test.each([
 ])('a retry of %s fails when a colleague has decided otherwise', async (_, { change, start }) => {
   const [mine, theirs] = await start();
   const lastPress: LastPress = {};
-  await pressInVain('cut', { change }, mine, lastPress);
+  await pressWithoutResponse('cut', { change }, mine, lastPress);
   await theirs();
   await expect(press({ change }, mine, lastPress)).rejects.toThrow();
 
   const [own] = await start();
-  await pressInVain('lost', { change }, own, {});
+  await pressWithoutResponse('lost', { change }, own, {});
   await press({ change }, own);
 });
 
@@ -923,7 +923,7 @@ test.each([
 ])('a step of %s can be retried after a lost response', async (_, { make, changes }) => {
   const input = await make();
   for (const change of changes) {
-    await pressInVain('lost', { change }, input, {});
+    await pressWithoutResponse('lost', { change }, input, {});
     await press({ change }, input);
   }
 });
@@ -1038,7 +1038,7 @@ test('correcting an edit after a lost response doesn’t report a conflict with 
   const change = companies.companyChanges.updateCompany as unknown as Case['change'];
   const edit = (mobile: string) => ({ id: 1, opened, edited: { ...opened, mobile } });
   const lastPress: LastPress = {};
-  await pressInVain('lost', { change }, edit('01911000005'), lastPress);
+  await pressWithoutResponse('lost', { change }, edit('01911000005'), lastPress);
   await press({ change }, edit('01911000006'), lastPress);
   expect((await companies.getCompany(1)).mobile).toBe('01911000006');
 });

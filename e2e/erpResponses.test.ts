@@ -128,12 +128,15 @@ import tax from '../services/areas/erp/tax';
 import treasury from '../services/areas/erp/treasury';
 import users from '../services/areas/erp/users';
 import workflow from '../services/areas/erp/workflow';
-import type { Answers, Endpoint } from '../services/core/endpoints';
+import type { Endpoint, ResponsesOf } from '../services/core/endpoints';
 
-/** Checks at compile time that the ERP service's responses fit what the program reads, as answers.test.ts does. */
-function answer<Area extends readonly Endpoint[], Call extends keyof Answers<Area>>(area: Area, call: Call) {
+/** Checks at compile time that the ERP service's responses fit what the program reads, as crmResponses.test.ts does. */
+function answer<Area extends readonly Endpoint[], Call extends keyof ResponsesOf<Area>>(
+  area: Area,
+  call: Call,
+) {
   expect(area.map(({ method, path }) => `${method} ${path}`)).toContain(call);
-  return null as Answers<Area>[Call];
+  return null as ResponsesOf<Area>[Call];
 }
 
 test('bookkeeping responses fit the types of the ERP', () => {

@@ -1,6 +1,6 @@
 import AxeBuilder from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
-import { expect, isProbe, test, watchForErrors } from './fixtures';
+import { collectErrors, expect, isPermissionProbe, test } from './fixtures';
 import { openPath, PAGE_GROUPS, watchForIdle } from './programs';
 
 /** Checks every page of every program for faults that are easily overlooked. */
@@ -12,9 +12,9 @@ for (const { title, program, paths } of PAGE_GROUPS) {
     const samples = await program.enter(page, platform);
     const atRest = watchForIdle(page);
     await atRest();
-    const errors = watchForErrors(page);
+    const errors = collectErrors(page);
     page.on('response', (response) => {
-      if (response.status() !== 400 || isProbe(response.url())) return;
+      if (response.status() !== 400 || isPermissionProbe(response.url())) return;
       errors.push(`refused: ${response.request().method()} ${response.url()}`);
     });
     for (const path of paths) {

@@ -14,11 +14,11 @@ const FAILURES: Record<string, (route: Route) => Promise<void>> = {
 };
 
 /** Failures of these requests need no message. */
-const ORNAMENTS = ['/api/banners/', '/api/branding/file/', '/erp/api/support/badge-count'];
+const WITHOUT_ERROR_MESSAGE = ['/api/banners/', '/api/branding/file/', '/erp/api/support/badge-count'];
 
-const MACHINE_WORDS =
+const TECHNICAL_TEXT =
   /Failed to fetch|Unexpected token|not valid JSON|Internal Server Error|Request failed|\bundefined\b|\bNaN\b/;
-const SAID_TO_BE_NONE = /\b(No|Nothing) [a-z ]{0,40}\b(yet|found|here)\b/i;
+const EMPTY_LIST_TEXT = /\b(No|Nothing) [a-z ]{0,40}\b(yet|found|here)\b/i;
 
 // A service worker's requests would bypass `page.route`.
 test.use({ serviceWorkers: 'block' });
@@ -29,17 +29,17 @@ for (const { title, program, paths } of PAGE_GROUPS) {
     const samples = await program.enter(page, platform);
     await Promise.all(
       Object.entries(FAILURES).map(async ([name, fail]) => {
-        const line = new BadLine(await context.newPage(), program, samples, fail);
-        expect.soft(await line.walk(paths), name).toEqual([]);
+        const failing = new FailingRequests(await context.newPage(), program, samples, fail);
+        expect.soft(await failing.checkPages(paths), name).toEqual([]);
       }),
     );
   });
 }
 
-class BadLine {
+class FailingRequests {
   #fails: 'nothing' | 'loads' | 'saves' = 'nothing';
   #failed = new Set<string>();
-  #atRest;
+  #untilIdle;
   #content: Locator;
 
   constructor(
@@ -48,18 +48,18 @@ class BadLine {
     readonly samples: Record<string, string>,
     readonly fail: (route: Route) => Promise<void>,
   ) {
-    this.#atRest = watchForIdle(page);
+    this.#untilIdle = watchForIdle(page);
     this.#content = page.locator('#root');
     page.setDefaultTimeout(30_000);
   }
 
   /** Returns the faults of all pages. */
-  async walk(paths: readonly string[]): Promise<string[]> {
+  async checkPages(paths: readonly string[]): Promise<string[]> {
     /** Requests of the layout, which never fail. */
     const surroundings = new Set<string>();
     await this.page.route(/\/api\//, async (route) => {
       const { pathname } = new URL(route.request().url());
-      if (ORNAMENTS.some((start) => pathname.startsWith(start))) return route.continue();
+      if (WITHOUT_ERROR_MESSAGE.some((start) => pathname.startsWith(start))) return route.continue();
       if (this.#fails === 'nothing') surroundings.add(pathname);
       const kind = route.request().method() === 'GET' ? 'loads' : 'saves';
       if (this.#fails !== kind || surroundings.has(pathname)) return route.continue();
@@ -68,7 +68,7 @@ class BadLine {
     });
     await this.page.goto(`${this.program.base}/`);
     // Longer than the pause between two requests on a busy machine.
-    await this.#atRest(1_500);
+    await this.#untilIdle(1_500);
 
     const faults: string[] = [];
     for (const [kind, look] of [
@@ -82,7 +82,7 @@ class BadLine {
         if (found.length > 0) {
           // The fault may come from a late retry of the previous page, so this one is opened again.
           await this.#open('/');
-          await this.#atRest(1_500);
+          await this.#untilIdle(1_500);
           await this.#open(path);
           found = await look(path);
         }
@@ -95,13 +95,13 @@ class BadLine {
   async #open(path: string) {
     this.#failed.clear();
     await openPath(this.page, this.program, path, this.samples);
-    await this.#atRest();
+    await this.#untilIdle();
   }
 
   async #afterLoad(path: string): Promise<string[]> {
     if (this.#failed.size === 0) return [];
     // The page of a new record may rightly say that there is nothing yet.
-    return path.endsWith('/new') ? this.#readFailure() : this.#readFailure(SAID_TO_BE_NONE);
+    return path.endsWith('/new') ? this.#readFailure() : this.#readFailure(EMPTY_LIST_TEXT);
   }
 
   async #afterSave(): Promise<string[]> {
@@ -119,7 +119,7 @@ class BadLine {
     const submit = form.locator('[type=submit]').first();
     if (await submit.isDisabled()) return [];
     await submit.click();
-    await this.#atRest();
+    await this.#untilIdle();
     if (this.#failed.size === 0) return [];
     const faults = await this.#readFailure();
     // Forms for several records in a row move the failed one to a list.
@@ -139,9 +139,9 @@ class BadLine {
       () => false,
     );
     const text = await this.page.locator('body').innerText();
-    const words = [MACHINE_WORDS, ...wrong].flatMap((pattern) => pattern.exec(text)?.[0] ?? []);
+    const words = [TECHNICAL_TEXT, ...wrong].flatMap((pattern) => pattern.exec(text)?.[0] ?? []);
     return [
-      ...(isSaid ? [] : [`nothing is said about ${[...this.#failed].join(', ')}`]),
+      ...(isSaid ? [] : [`no error message for ${[...this.#failed].join(', ')}`]),
       ...words.map((each) => `"${each}"`),
     ];
   }
@@ -149,8 +149,8 @@ class BadLine {
 
 /** Types a valid value. */
 async function fillWithSample(field: Locator): Promise<void> {
-  const patience = { timeout: 2_000 };
-  const kinds = [await field.getAttribute('type', patience), await field.getAttribute('inputmode', patience)];
+  const limit = { timeout: 2_000 };
+  const kinds = [await field.getAttribute('type', limit), await field.getAttribute('inputmode', limit)];
   const samples = {
     email: 'someone@mail.example',
     tel: '01711000077',
@@ -160,5 +160,5 @@ async function fillWithSample(field: Locator): Promise<void> {
     password: 'mustard-fields',
   };
   const found = Object.entries(samples).find(([kind]) => kinds.includes(kind));
-  await field.fill(found?.[1] ?? 'Something typed', patience);
+  await field.fill(found?.[1] ?? 'Something typed', limit);
 }

@@ -26,7 +26,7 @@ export const test = base.extend<Fixtures, { everyPage: undefined }>({
       browser.newContext = async (options) => {
         const context = await open(options);
         await context.addInitScript(shiftClock, CLOCK_OFFSET);
-        await context.addInitScript(growOld);
+        await context.addInitScript(simulateOldBrowser);
         context.on('page', routeFromTheNextRequest);
         return context;
       };
@@ -99,7 +99,7 @@ function routeFromTheNextRequest(page: Page): void {
  * Runs in the page. Removes functions that iOS 16 doesn't have, and `randomUUID` and the clipboard, which pages loaded
  * by HTTP don't have.
  */
-function growOld(): void {
+function simulateOldBrowser(): void {
   // Only hidden on HTMLElement: the test runner uses the one that Element has.
   Object.defineProperty(HTMLElement.prototype, 'checkVisibility', { value: undefined });
   Reflect.deleteProperty(URL, 'canParse');
@@ -141,14 +141,14 @@ export async function openInPage(page: Page, address: string): Promise<void> {
 }
 
 /** Requests that always fail: pages find out by the status whether the user has a permission. */
-export const isProbe = (url: string): boolean =>
+export const isPermissionProbe = (url: string): boolean =>
   /\/(rev\/run-recognition\/|close\/checklists\/ensure|fiscal\/periods\/0\/reopen)$/.test(url);
 
 /** Collects errors that are not visible on the page: console errors, exceptions and CSP violations. */
-export function watchForErrors(page: Page): string[] {
+export function collectErrors(page: Page): string[] {
   const errors: string[] = [];
   page.on('console', (message) => {
-    if (message.type() === 'error' && !isProbe(message.location().url)) errors.push(message.text());
+    if (message.type() === 'error' && !isPermissionProbe(message.location().url)) errors.push(message.text());
   });
   page.on('pageerror', (error) => errors.push(String(error)));
   return errors;

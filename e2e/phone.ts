@@ -57,12 +57,12 @@ export async function installPhone(page: Page): Promise<Phone> {
     if (!name.startsWith('Preferences.')) phone.calls.push([name, options]);
     return phone.answers[name]?.(options);
   });
-  await page.addInitScript(putBridge, Object.keys(phone.answers));
+  await page.addInitScript(installBridge, Object.keys(phone.answers));
   return phone;
 }
 
 /** Runs in the page. */
-function putBridge(methods: string[]): void {
+function installBridge(methods: string[]): void {
   const phone = window as unknown as { callPhone(name: string, options?: object): Promise<unknown> };
   const plugins: Record<string, Record<string, unknown>> = {};
   for (const name of methods) {

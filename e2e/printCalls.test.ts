@@ -4,14 +4,14 @@ import { afterAll, expect, test } from 'vitest';
 import type { PrintTemplate } from '../merchant/api/print/printTemplates';
 import { PRINT_LAYOUT_PRESETS } from '../merchant/shared/print/engine/layoutPresets';
 import { faults } from '../services/core/faults';
-import { callCrm } from './callCrm';
+import { startCrmApi } from './startCrmApi';
 
 /** Runs the API functions for printing against the services. */
 
 // Loaded before `window` is defined, or it would expect a browser.
 const pdfium = await PDFiumLibrary.init();
 afterAll(() => pdfium.destroy());
-const platform = await callCrm();
+const platform = await startCrmApi();
 const api = await import('../merchant/api/print/printTemplates');
 const pdf = await import('../merchant/api/print/printPdf');
 

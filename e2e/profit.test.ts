@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { dayFromNow } from '../services/core/days';
-import { callCrm } from './callCrm';
+import { startCrmApi } from './startCrmApi';
 
 /** All pages have to show the same profit, also after each kind of change. */
 
-await callCrm();
+await startCrmApi();
 
 const range = { from: dayFromNow(-20), to: dayFromNow(-5) };
 

@@ -135,12 +135,12 @@ export function watchForIdle(page: Page): (quietMs?: number) => Promise<void> {
   return async (quietMs = 200) => {
     lastChange = Date.now();
     while (running.size > 0 || Date.now() - lastChange < quietMs) await page.waitForTimeout(50);
-    await page.waitForFunction(hasSettled, undefined, { polling: 50 });
+    await page.waitForFunction(haveAnimationsEnded, undefined, { polling: 50 });
   };
 }
 
 /** Runs in the page: whether all animations have ended, except endless and scroll-driven ones. */
-function hasSettled(): boolean {
+function haveAnimationsEnded(): boolean {
   return document
     .getAnimations()
     .filter(({ timeline, playState }) => timeline instanceof DocumentTimeline && playState === 'running')

@@ -5,7 +5,7 @@ import { showMailedCodePane } from './mailedCode';
 import { byId, field, onClick } from './page';
 import { onSubmit, showHint, showPane } from './panes';
 import { type LoginAnswer, postToAccount, signIn } from './post';
-import { LAST_BIZ_KEY, rememberTyped } from './rememberMe';
+import { LAST_BIZ_KEY, storeForNextSignIn } from './rememberMe';
 
 /** Sign-in with a platform account, whose cookie is shared by all products. */
 
@@ -35,7 +35,7 @@ export function startBusinessSignIn(): void {
         showMailedCodePane(typed(), 'business');
         return showHint(answer.unverified);
       }
-      rememberTyped(LAST_BIZ_KEY, typed().email);
+      storeForNextSignIn(LAST_BIZ_KEY, typed().email);
       if (!answer?.mfa_required) return openAfterSignIn();
       preToken = answer.pre_token ?? '';
       askSecondFactor(false);

@@ -32,7 +32,7 @@ export function enterAccountHub(path?: string): void {
 }
 
 /** Whether the password was set by someone else: then the hub asks for a new one first. */
-async function hasForeignPassword(): Promise<boolean> {
+async function mustChangePassword(): Promise<boolean> {
   const record = await readAnswer<{ must_change_password?: boolean }>(
     await accountFetch('/link/suggestions'),
   );
@@ -55,7 +55,7 @@ export async function autoEnter(): Promise<void> {
   const product = PRODUCTS.get(portal);
   if (!portal || !product) return enterAccountHub();
   try {
-    const [code, isStopped] = await Promise.all([requestHandoffCode(product), hasForeignPassword()]);
+    const [code, isStopped] = await Promise.all([requestHandoffCode(product), mustChangePassword()]);
     if (isStopped) return enterAccountHub();
     setPortal(portal);
     goTo(portal, `?code=${encodeURIComponent(code)}`);

@@ -1,8 +1,8 @@
 import { localStore } from '../common/device/storage';
 import { LANGUAGE_KEY } from '../common/session/sharedKeys';
-import { STR, type TextKey } from './strings';
+import { TEXTS_BY_LANGUAGE, type TextKey } from './strings';
 
-type Language = keyof typeof STR;
+type Language = keyof typeof TEXTS_BY_LANGUAGE;
 
 export let lang: Language = chooseLanguage(localStore.get(LANGUAGE_KEY), navigator.language);
 
@@ -11,14 +11,14 @@ function chooseLanguage(stored: string | null, device: string): Language {
   return device.toLowerCase().startsWith('bn') ? 'bn' : 'en';
 }
 
-export const text = (key: TextKey): string => STR[lang][key];
+export const text = (key: TextKey): string => TEXTS_BY_LANGUAGE[lang][key];
 
-const painters: (() => void)[] = [];
+const textUpdaters: (() => void)[] = [];
 
 /** Registers a function that updates texts which depend on a pane's state; it runs at every change of language. */
-export const onLanguageChange = (paint: () => void) => painters.push(paint);
+export const onLanguageChange = (paint: () => void) => textUpdaters.push(paint);
 
-const isTextKey = (key = ''): key is TextKey => Object.hasOwn(STR.en, key);
+const isTextKey = (key = ''): key is TextKey => Object.hasOwn(TEXTS_BY_LANGUAGE.en, key);
 
 export function applyLang(): void {
   for (const element of document.querySelectorAll<HTMLElement>('[data-text]')) {
@@ -30,7 +30,7 @@ export function applyLang(): void {
     if (isTextKey(key)) setPlaceholder(input, key);
   }
   document.documentElement.lang = lang;
-  for (const paint of painters) paint();
+  for (const paint of textUpdaters) paint();
 }
 
 /** Also sets the accessible name, since the placeholder is the field's only label. */

@@ -43,7 +43,7 @@ const verify = sendOnce(
   enterProved,
 );
 
-function goOn({ product }: Verified): void {
+function continueAfterVerification({ product }: Verified): void {
   nativeStorage.set(LAST_BIZ_KEY, waiting.email);
   if (product) {
     // The account has no workspace in the chosen product yet.
@@ -69,13 +69,17 @@ function paintNote(): void {
 }
 
 export function startMailedCode(): void {
-  onSubmit('bizotp', async () => (await verify(field('bizCode').value.trim(), { lastPress })).answer, goOn);
+  onSubmit(
+    'bizotp',
+    async () => (await verify(field('bizCode').value.trim(), { lastPress })).answer,
+    continueAfterVerification,
+  );
   onResend('bizotp', 'bizResend', async () => {
     const { email, product } = waiting;
     // The service sends no further code to a verified address.
     const proved = lastPress.unanswered && (await enterProved());
     if (!proved) return post(`${ACCOUNT_API}/auth/resend-verification`, { email, product });
-    goOn(proved);
+    continueAfterVerification(proved);
     // Never resolves, since the page is being left.
     return new Promise(() => undefined);
   });

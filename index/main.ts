@@ -17,7 +17,7 @@ import { showLoginCard, startIntroTimer } from './splash';
 import { startUpdates } from './updates';
 
 /** How long the login card waits for the account service if the page was opened to choose another portal. */
-const SWITCH_PATIENCE_MS = 600;
+const SWITCH_TIMEOUT_MS = 600;
 
 startUpdates();
 
@@ -30,7 +30,7 @@ if (switching || loggedOut) forgetPortal();
 if (loggedOut) endAllLogins();
 void restoreSession({ switching, loggedOut });
 
-startIntroTimer(switching ? SWITCH_PATIENCE_MS : 0);
+startIntroTimer(switching ? SWITCH_TIMEOUT_MS : 0);
 startPreferences();
 startPanes();
 takeEveryDigit();

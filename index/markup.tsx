@@ -2,14 +2,16 @@ import IconEye from '@tabler/icons-react/icons/IconEye';
 import IconEyeOff from '@tabler/icons-react/icons/IconEyeOff';
 import type { ComponentProps } from 'react';
 import type { PaneName } from './panes';
-import { STR, type TextKey } from './strings';
+import { TEXTS_BY_LANGUAGE, type TextKey } from './strings';
 
 /**
  * Building blocks of the login card. Texts keep their key, so that the page can change its language; the markup
  * contains the English ones in case the main script fails.
  */
 
-export const Text = ({ of: key }: { of: TextKey }) => <span data-text={key}>{STR.en[key]}</span>;
+export const Text = ({ of: key }: { of: TextKey }) => (
+  <span data-text={key}>{TEXTS_BY_LANGUAGE.en[key]}</span>
+);
 
 interface FieldProps extends ComponentProps<'input'> {
   placeholder: TextKey;
@@ -21,7 +23,7 @@ export const Field = ({ placeholder, className = '', ...input }: FieldProps) => 
     {...input}
     className={`field ${className}`}
     data-placeholder={placeholder}
-    placeholder={STR.en[placeholder]}
+    placeholder={TEXTS_BY_LANGUAGE.en[placeholder]}
   />
 );
 

@@ -5,7 +5,7 @@ import { otpPhone, requestCode, startOtpPane, toOtpCodeStep, toOtpPhoneStep } fr
 import { byId, field, onClick } from './page';
 import { onSubmit, paneParent, showPane } from './panes';
 import { CUSTOMER_API, post } from './post';
-import { LAST_ID_KEY, rememberTyped } from './rememberMe';
+import { LAST_ID_KEY, storeForNextSignIn } from './rememberMe';
 import { setPortal } from './session';
 import { goTo } from './splash';
 
@@ -30,7 +30,7 @@ function afterCustomerAuth(answer: CustomerAuthResponse | null): void {
   const { access_token: access, refresh_token: refresh } = answer;
   startLogin('customer', { access, refresh }, answer.customer?.phone);
   setPortal('customer');
-  rememberTyped(LAST_ID_KEY, pendingIdentifier);
+  storeForNextSignIn(LAST_ID_KEY, pendingIdentifier);
   pendingAccess = access;
 
   const { customer } = answer;

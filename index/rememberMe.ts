@@ -11,7 +11,7 @@ const switches = () => [field('remember'), field('bizRemember')];
 export const isRemembering = () => field('remember').checked;
 
 /** Stores a value for the next sign-in, or removes it if it is empty or "remember me" is off. */
-export function rememberTyped(key: string, value: string): void {
+export function storeForNextSignIn(key: string, value: string): void {
   if (value && isRemembering()) nativeStorage.set(key, value);
   else nativeStorage.remove(key);
 }

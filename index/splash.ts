@@ -5,7 +5,7 @@ import type { Portal } from './session';
 /** The splash, the login card behind it, and opening a portal after the splash. */
 
 const FULL_MS = 1_900;
-const CALM_MS = 1_100;
+const REDUCED_MOTION_MS = 1_100;
 const FADE_MS = 550;
 
 /** Null after the rescue script has removed it. */
@@ -28,7 +28,10 @@ export function settleBoot(decision: 'go' | 'stay'): void {
 
 /** `patienceMs` delays the card if there is no splash. */
 export function startIntroTimer(patienceMs: number): void {
-  introTimer = setTimeout(finishIntro, introGate.playing ? (introCalm ? CALM_MS : FULL_MS) : patienceMs);
+  introTimer = setTimeout(
+    finishIntro,
+    introGate.playing ? (introCalm ? REDUCED_MOTION_MS : FULL_MS) : patienceMs,
+  );
   intro?.addEventListener('click', finishIntro);
 }
 

@@ -114,4 +114,4 @@ const bn: Record<TextKey, string> = {
   updated: 'অ্যাপ সর্বশেষ সংস্করণে আপডেট হয়েছে',
 };
 
-export const STR = { en, bn };
+export const TEXTS_BY_LANGUAGE = { en, bn };

@@ -27,7 +27,7 @@ const otaHide = () => {
 };
 
 /** Ignores failures of the updater, which the page works without. */
-async function quietly(work: () => unknown): Promise<void> {
+async function ignoringErrors(work: () => unknown): Promise<void> {
   try {
     await work();
   } catch {
@@ -44,11 +44,11 @@ function applyBundle({ id }: Bundle): void {
   } catch {
     // Falls back to `reload`, by which the updater chooses the bundle itself.
   }
-  void quietly(() => updater?.reload?.());
+  void ignoringErrors(() => updater?.reload?.());
 }
 
 /** Applies the update at once, or after a tap if something was typed that would be lost. */
-function armApply(bundle: Bundle): void {
+function applyWhenSafe(bundle: Bundle): void {
   otaReady = true;
   if (formsUntouched) {
     applyBundle(bundle);
@@ -68,25 +68,25 @@ function showProgress(percent?: unknown): void {
 /** Has to run before the page can be left: the app rolls back a bundle that doesn't confirm its start. */
 export function startUpdates(): void {
   if (!updater) return;
-  void quietly(() => updater.confirmReady?.());
+  void ignoringErrors(() => updater.confirmReady?.());
   byId('card').addEventListener('input', () => {
     formsUntouched = false;
   });
-  void quietly(() => {
+  void ignoringErrors(() => {
     updater.addListener?.('updateAvailable', () => showProgress());
     updater.addListener?.('downloadProgress', ({ percent }) => showProgress(percent));
-    updater.addListener?.('downloadComplete', ({ bundle }) => armApply(bundle ?? {}));
+    updater.addListener?.('downloadComplete', ({ bundle }) => applyWhenSafe(bundle ?? {}));
     updater.addListener?.('downloadFailed', otaHide);
     updater.addListener?.('updateFailed', otaHide);
   });
-  void quietly(async () => {
+  void ignoringErrors(async () => {
     const waiting = (await updater.list?.())?.bundles?.find(({ status }) => status === 'pending');
-    if (waiting) armApply(waiting);
+    if (waiting) applyWhenSafe(waiting);
   });
-  void quietly(greetNewVersion);
+  void ignoringErrors(announceNewVersion);
 }
 
-async function greetNewVersion(): Promise<void> {
+async function announceNewVersion(): Promise<void> {
   const version = (await updater?.current?.())?.bundle?.version;
   if (!version) return;
   const seen = localStore.get(SEEN_KEY);

@@ -9,14 +9,14 @@ import { DIST } from './dist.mjs';
  * Measures the speed of frequent actions: `npm run build`, then `npm run bench`. It only prints the figures, since
  * they depend on the machine.
  */
-const CHEAP_MACHINE = 4;
+const SLOWDOWN_FACTOR = 4;
 
 /** Limit for the whole run, since waiting in pages has none. */
-const PATIENCE = 10 * 60_000;
+const TIMEOUT_MS = 10 * 60_000;
 setTimeout(() => {
-  console.error('Something never came: given up.');
+  console.error('The benchmark timed out.');
   process.exit(1);
-}, PATIENCE).unref();
+}, TIMEOUT_MS).unref();
 
 const platform = await startPlatform({ port: 0, dist: DIST });
 const browser = await chromium.launch({ executablePath: findChromium() ?? '', args: ['--disable-quic'] });
@@ -48,9 +48,9 @@ function countRenderedRows() {
   const PERFORMED_WORK = 1;
   const count = (fiber: Fiber | null): number => {
     if (!fiber) return 0;
-    const isDrawn = (fiber.flags & PERFORMED_WORK) !== 0 && fiber.child?.type === 'tr';
-    const isLeftAlone = fiber.alternate !== null && fiber.child === fiber.alternate.child;
-    return Number(isDrawn) + (isLeftAlone ? 0 : count(fiber.child)) + count(fiber.sibling);
+    const isRendered = (fiber.flags & PERFORMED_WORK) !== 0 && fiber.child?.type === 'tr';
+    const isSkipped = fiber.alternate !== null && fiber.child === fiber.alternate.child;
+    return Number(isRendered) + (isSkipped ? 0 : count(fiber.child)) + count(fiber.sibling);
   };
   Object.assign(window, {
     renderedRows: 0,
@@ -69,7 +69,7 @@ const readRenderedRows = (page: Page) =>
   page.evaluate(() => (window as unknown as { renderedRows: number }).renderedRows);
 
 /** Number of rows (of 200) that render when the sixth is selected, or unfolded. */
-async function rowsRedrawn(list: string, unfold = false) {
+async function countRerenderedRows(list: string, unfold = false) {
   const { page } = await enterCrm();
   await page.goto(`${platform.origin}/crm/${list}`);
   const boxes = page.locator('tbody input[type=checkbox]');
@@ -89,7 +89,7 @@ async function timeToFirstRows() {
   const { page, slowDown } = await enterCrm();
   const menuEntry = page.locator('a[href*="workflow=raw"]').first();
   await menuEntry.waitFor();
-  await slowDown(CHEAP_MACHINE);
+  await slowDown(SLOWDOWN_FACTOR);
   const time = await menuEntry.evaluate(
     (link: HTMLElement) =>
       new Promise<number>((resolve) => {
@@ -181,7 +181,7 @@ async function draggingAnElement() {
   const { page, slowDown } = await enterCrm();
   await page.goto(`${platform.origin}/crm/settings/print-templates/${label.id}/designer`);
   const box = await page.locator('[data-element]', { hasText: 'COD' }).boundingBox();
-  await slowDown(CHEAP_MACHINE);
+  await slowDown(SLOWDOWN_FACTOR);
   await page.mouse.move((box?.x ?? 0) + 20, (box?.y ?? 0) + 20);
   await page.mouse.down();
   const longest = await longestTask(page, () =>
@@ -194,18 +194,18 @@ async function draggingAnElement() {
 for (const list of ['orders?column=all', 'upsell-status?bucket=re_orders'])
   console.log(
     `Rows redrawn when one of 200 is selected, ${list}:`,
-    await rowsRedrawn(`${list}&page_size=200`),
+    await countRerenderedRows(`${list}&page_size=200`),
   );
 console.log(
   'Rows redrawn when one of 200 contacts is opened:',
-  await rowsRedrawn('upsell-status?bucket=re_orders&page_size=200', true),
+  await countRerenderedRows('upsell-status?bucket=re_orders&page_size=200', true),
 );
 const times = [];
 for (let round = 0; round < 3; round++) times.push(Math.round(await timeToFirstRows()));
-console.log(`First orders after the menu, processor slowed ${CHEAP_MACHINE} times: ${times.join(', ')} ms`);
+console.log(`First orders after the menu, processor slowed ${SLOWDOWN_FACTOR} times: ${times.join(', ')} ms`);
 
 console.log('Longest task while typing a new order:', await longestTaskWhileTyping(1));
-console.log(`The same slowed ${CHEAP_MACHINE} times:`, await longestTaskWhileTyping(CHEAP_MACHINE));
+console.log(`The same slowed ${SLOWDOWN_FACTOR} times:`, await longestTaskWhileTyping(SLOWDOWN_FACTOR));
 
 const printing = await printingManyOrders();
 console.log('Invoices and labels of 200 orders at the printer after:', printing.ready, 'ms');
@@ -213,7 +213,7 @@ console.log('Longest task while typing in their settings:', printing.hidden);
 console.log('The same with the preview open:', printing.shown);
 
 console.log(
-  `Longest task while dragging one of 100 elements, slowed ${CHEAP_MACHINE} times:`,
+  `Longest task while dragging one of 100 elements, slowed ${SLOWDOWN_FACTOR} times:`,
   await draggingAnElement(),
 );
 

@@ -11,22 +11,22 @@ const INSTALLED_APPS = [
 /** Chromium without a window: a third faster, but without push messages. */
 const SHELL = 'chromium-headless-shell';
 
-function onPath(names) {
+function findOnPath(names) {
   const folders = (process.env.PATH ?? '').split(delimiter);
   return names.flatMap((name) => folders.map((folder) => join(folder, name))).find(existsSync);
 }
 
 /** The browser for the tests: the one in the variable CHROMIUM, else the fastest one installed. */
-export const findChromium = () => process.env.CHROMIUM || onPath([SHELL]) || findWholeChromium();
+export const findChromium = () => process.env.CHROMIUM || findOnPath([SHELL]) || findFullChromium();
 
 /** A browser with all features, including push messages. */
-export function findWholeChromium() {
+export function findFullChromium() {
   const named = process.env.CHROMIUM;
-  return named && !named.includes(SHELL) ? named : (onPath(NAMES) ?? INSTALLED_APPS.find(existsSync));
+  return named && !named.includes(SHELL) ? named : (findOnPath(NAMES) ?? INSTALLED_APPS.find(existsSync));
 }
 
 export function installChromium() {
-  const missing = [!findWholeChromium() && 'chromium', !process.env.CHROMIUM && !onPath([SHELL]) && SHELL];
+  const missing = [!findFullChromium() && 'chromium', !process.env.CHROMIUM && !findOnPath([SHELL]) && SHELL];
   const packages = missing.filter(Boolean);
   if (packages.length > 0 && process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
     console.log(`Installing ${packages.join(' and ')} …`);
@@ -36,7 +36,7 @@ export function installChromium() {
       spawnSync('apt-get', ['install', '-y', '-qq', '--no-install-recommends', name], { stdio: 'inherit' });
     }
   }
-  if (findWholeChromium()) return;
+  if (findFullChromium()) return;
   console.error('The tests need Chromium: install it, or name its program in the setting CHROMIUM.');
   process.exit(1);
 }

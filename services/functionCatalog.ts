@@ -92,7 +92,7 @@ export function functionItem(store: Store, feature_key: string) {
 export const functionKeys = (store: Store) =>
   [...new Set([...Object.keys(KNOWN), ...store.get(releases).keys()])].sort();
 
-export function release(store: Store, feature_key: string, after: Status, updated_by: number) {
+export function setReleaseStatus(store: Store, feature_key: string, after: Status, updated_by: number) {
   if (!functionKeys(store).includes(feature_key)) throw notFound('Function');
   const before = store.get(releases).get(feature_key) ?? 'on';
   // A retried request doesn't add a second change.

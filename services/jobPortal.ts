@@ -148,8 +148,8 @@ export const portal = table(() => ({
   }[],
 }));
 
-type Portal = ReturnType<typeof portalOf>;
-export const portalOf = (store: Store) => store.get(portal);
+type Portal = ReturnType<typeof jobPortalOf>;
+export const jobPortalOf = (store: Store) => store.get(portal);
 
 /** URL slug of a name, which may be Bengali. */
 export const slugOf = (name: string) => name.toLowerCase().replace(/[^\p{L}\p{M}\p{N}]+/gu, '-');
@@ -157,7 +157,7 @@ export const slugOf = (name: string) => name.toLowerCase().replace(/[^\p{L}\p{M}
 export const nextId = (all: readonly { id: number }[]) => Math.max(0, ...all.map(({ id }) => id)) + 1;
 
 export function profileOf(store: Store, accountId: number): Profile {
-  const { profiles } = portalOf(store);
+  const { profiles } = jobPortalOf(store);
   const known = profiles.get(accountId) ?? profile();
   profiles.set(accountId, known);
   return known;
@@ -165,7 +165,7 @@ export function profileOf(store: Store, accountId: number): Profile {
 
 /** Deletes everything that others can see of a person, when the account is deleted. */
 export function deleteJobPortalData(store: Store, accountId: number): void {
-  const all = portalOf(store);
+  const all = jobPortalOf(store);
   const isOthers = (one: { accountId: number }) => one.accountId !== accountId;
   all.profiles.delete(accountId);
   all.uploads.delete(accountId);
@@ -181,7 +181,7 @@ export function personOf(store: Store, accountId: number): Account {
 
 /** Finds a company of the account. Others get a 404. */
 export function ownCompany(store: Store, accountId: number, slug = ''): Company {
-  const company = portalOf(store).companies.find((one) => one.slug === slug);
+  const company = jobPortalOf(store).companies.find((one) => one.slug === slug);
   if (!company || company.ownerId !== accountId) throw notFound('Company');
   return company;
 }
@@ -191,7 +191,7 @@ export function hasDocumentAccess(store: Store, companyId: number, accountId: nu
   const isForAll = profileOf(store, accountId)[`preauth_${kind}`];
   return (
     isForAll ||
-    portalOf(store).requests.some(
+    jobPortalOf(store).requests.some(
       (request) =>
         request.companyId === companyId &&
         request.accountId === accountId &&
@@ -202,7 +202,7 @@ export function hasDocumentAccess(store: Store, companyId: number, accountId: nu
 }
 
 export function applicationOf(store: Store, company: Company, id: number): Application {
-  const all = portalOf(store);
+  const all = jobPortalOf(store);
   const found = all.applications.find((one) => one.id === id);
   const job = all.postings.find((one) => one.id === found?.jobId);
   if (!found || job?.companyId !== company.id) throw notFound('Application');
@@ -214,7 +214,7 @@ export function postingJson(all: Portal, job: Posting) {
   return { ...fields, applicant_count: all.applications.filter(({ jobId }) => jobId === job.id).length };
 }
 
-export function listedJson(all: Portal, job: Posting) {
+export function jobListItemJson(all: Portal, job: Posting) {
   const company = all.companies.find(({ id }) => id === job.companyId);
   return {
     ...postingJson(all, job),
@@ -225,7 +225,7 @@ export function listedJson(all: Portal, job: Posting) {
 }
 
 export function jobOf(store: Store, id: number): Posting {
-  const job = portalOf(store).postings.find((one) => one.id === id);
+  const job = jobPortalOf(store).postings.find((one) => one.id === id);
   if (!job) throw notFound('Job');
   return job;
 }
@@ -237,14 +237,14 @@ export function applicantJson(store: Store, { id, accountId }: Application) {
 }
 
 export function employmentOf(store: Store, accountId: number) {
-  const all = portalOf(store);
+  const all = jobPortalOf(store);
   const memberships = all.applications
     .filter((one) => one.accountId === accountId && one.status === 'accepted')
     .map(({ id, jobId }) => {
       const job = jobOf(store, jobId);
       return {
         id,
-        company_name: listedJson(all, job).company_name,
+        company_name: jobListItemJson(all, job).company_name,
         title: job.title,
         shift: job.shift,
         hours_per_day: 8,
@@ -265,13 +265,13 @@ export function employmentOf(store: Store, accountId: number) {
 
 /** A small text file in place of the uploaded document. */
 export function documentFile(store: Store, accountId: number, kind: Kind): Response {
-  if (!portalOf(store).uploads.get(accountId)?.includes(kind)) throw notFound('Document');
+  if (!jobPortalOf(store).uploads.get(accountId)?.includes(kind)) throw notFound('Document');
   const text = `${kind.toUpperCase()} of ${personOf(store, accountId).full_name}`;
   return new Response(text, {
     headers: { 'Content-Type': 'text/plain;charset=utf-8', 'Cache-Control': 'no-store' },
   });
 }
 
-export const refuseTwice = (isThere: boolean, what: string) => {
+export const refuseDuplicate = (isThere: boolean, what: string) => {
   if (isThere) throw new Refusal(409, `${what} is there already.`);
 };

@@ -260,7 +260,7 @@ export function consumerOf(store: Store, account: Account): Consumer {
 const employers = new WeakMap<Member, Store>();
 
 /** Has to be called for every new member of staff. */
-export function employ<Person extends Member>(company: Store, member: Person): Person {
+export function setEmployer<Person extends Member>(company: Store, member: Person): Person {
   employers.set(member, company);
   return member;
 }
@@ -279,7 +279,7 @@ export const members = table((company) => {
       const account = known.find((one) => one.email === email);
       return account
         ? [
-            employ(company, {
+            setEmployer(company, {
               user_id: index + 1,
               account_id: account.id,
               full_name: account.full_name,

@@ -1,6 +1,6 @@
 import { accountLogins } from './core/accountLogins';
 import { defineService } from './core/endpoints';
-import { bearer, logins } from './core/logins';
+import { bearerToken, logins } from './core/logins';
 import { Refusal } from './core/refusal';
 import type { Store } from './core/store';
 import { userHasPermission } from './crm/rights';
@@ -35,7 +35,7 @@ export const crm = defineService(
 );
 
 export function crmCaller(store: Store, request: Request) {
-  const login = store.get(logins).of('crm', bearer(request));
+  const login = store.get(logins).of('crm', bearerToken(request));
   const company = store.company(Number(login.claims.tenant_id));
   const user = company.get(members).find(({ user_id }) => user_id === login.claims.user_id);
   if (!user) throw new Refusal(401, 'Authentication required', 'not_authenticated');
@@ -46,7 +46,7 @@ export function crmCaller(store: Store, request: Request) {
 export const consumer = defineService(
   { name: 'consumer', bases: ['/customer', '/consumer'], describe: detail },
   (store, request) => {
-    const login = store.get(logins).of('consumer', bearer(request));
+    const login = store.get(logins).of('consumer', bearerToken(request));
     return { login, consumerId: Number(login.claims.consumer_id) };
   },
 );

@@ -54,7 +54,7 @@ const TYPES: Record<string, string> = {
 };
 
 /** File types to compress. Pictures and fonts already are. */
-const SHRINKING = ['.html', '.js', '.css', '.json', '.svg', '.map', '.wasm'];
+const COMPRESSIBLE = ['.html', '.js', '.css', '.json', '.svg', '.map', '.wasm'];
 
 interface FilesOptions {
   folder: string;
@@ -106,7 +106,7 @@ export function createFileServer({ folder, route, serviceOrigin = '', script }: 
     }
     // The CRM's service worker is in /merchant/, but also controls the pages under /crm/.
     if (answer.file === '/merchant/sw.js') headers.set('Service-Worker-Allowed', '/');
-    if (SHRINKING.includes(ending)) content = compress(content, request, headers);
+    if (COMPRESSIBLE.includes(ending)) content = compress(content, request, headers);
     return new Response(new Uint8Array(content), { headers });
   };
 }

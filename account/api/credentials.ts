@@ -11,7 +11,7 @@ export const resetPassword = sendOnce(
   { doneBefore: () => null },
 );
 /** Both calls below end all sessions, so a 401 afterwards shows that a request without a response succeeded. */
-const isOver = () =>
+const isSessionEnded = () =>
   getLinkSuggestions().then(
     () => undefined,
     (error: unknown) => {
@@ -22,11 +22,11 @@ const isOver = () =>
 export const changePassword = sendOnce(
   (passwords: { current_password: string; new_password: string }) =>
     apiPostEndingSession('/auth/change-password', passwords),
-  isOver,
+  isSessionEnded,
 );
 export const deleteAccount = sendOnce(
   (current_password: string) => apiPostEndingSession('/auth/delete-account', { current_password }),
-  isOver,
+  isSessionEnded,
 );
 
 export const requestEmailChange = (currentPassword: string, newEmail: string) =>

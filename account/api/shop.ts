@@ -100,13 +100,13 @@ export const placeOrder = sendOnce(
   newIn(listInvoices, ({ items }, { lines }) => containsValues(items, lines)),
 );
 
-export const orderOfCart = (cart: Cart): Order => ({
+export const cartOrder = (cart: Cart): Order => ({
   path: '/shop/checkout',
   cart,
   lines: cart.items.map(({ qty, unit_price }) => ({ qty, unit_price })),
 });
 
-export const orderOfOne = ({ productId, variantId, qty }: Choice, unit_price = ''): Order => ({
+export const singleItemOrder = ({ productId, variantId, qty }: Choice, unit_price = ''): Order => ({
   path: '/shop/order-now',
   body: { product_id: productId, variant_id: variantId, qty },
   lines: [{ qty, unit_price }],

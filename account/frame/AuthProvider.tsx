@@ -81,17 +81,17 @@ export function AuthProvider({ children }: { children: ReactNode }) {
   /** Number of sign-outs: the result of a check that began before the last one is stale. */
   const signOuts = useRef(0);
 
-  const check = useCallback(async (isNews: boolean, isAsked = false) => {
+  const check = useCallback(async (alwaysRender: boolean, isRequested = false) => {
     const begun = signOuts.current;
     const found = await checkSession();
     const next = found.suggestions && String(found.suggestions.account_id);
     if (signOuts.current !== begun) return;
     // After a failed check the page stays as it is: it may hold input, or codes that are only shown once.
-    if (found.status === 'error' && (shown !== null || !isAsked)) return;
+    if (found.status === 'error' && (shown !== null || !isRequested)) return;
     if (shown !== null && next !== null && next !== shown) return openForOtherUser(APP_BASE_PATH);
     shown = next;
     setPerson(next ?? '');
-    setSession((known) => (isNews || !isSamePerson(known, found) ? found : known));
+    setSession((known) => (alwaysRender || !isSamePerson(known, found) ? found : known));
     if (next !== null) void accountPush.renew();
   }, []);
   const refresh = useCallback(() => check(true, true), [check]);
@@ -128,18 +128,18 @@ export function AuthProvider({ children }: { children: ReactNode }) {
 
   useEffect(() => {
     void refresh();
-    const lookAgain = (isNews: boolean) => {
+    const recheck = (alwaysRender: boolean) => {
       const noted = localStore.get(PERSON_KEYS.account);
-      if (shown === null || noted === shown || noted === '' || !keepsAnything()) void check(isNews);
+      if (shown === null || noted === shown || noted === '' || !keepsAnything()) void check(alwaysRender);
       // Hides the previous account's page at once, without waiting for the service.
       else if (noted === null) leave();
       else openForOtherUser(APP_BASE_PATH);
     };
     // The page may be in use, so it is only rendered again if the account has changed or signed out.
-    registerSessionCheck(() => lookAgain(false));
+    registerSessionCheck(() => recheck(false));
     persistFormsWhileHidden('account');
     // A link in a mail may have verified or changed the address in another tab.
-    return followOtherTabs(PERSON_KEYS.account, () => lookAgain(true));
+    return followOtherTabs(PERSON_KEYS.account, () => recheck(true));
   }, [refresh, check, leave]);
 
   const auth = useMemo<Auth>(() => {

@@ -32,12 +32,12 @@ export function AnySignedInAccount() {
 }
 
 export function SignedOut() {
-  if (useAuth().status === 'authenticated') return <GoOn />;
+  if (useAuth().status === 'authenticated') return <RedirectAfterSignIn />;
   return IN_PHONE_APP ? <ReturnToShell /> : <Outlet />;
 }
 
 /** Redirects to the requested page, else to the one where the session ended, else home. */
-export function GoOn() {
+export function RedirectAfterSignIn() {
   const { state } = useLocation() as Location<{ next?: string } | null>;
   const [path] = useState(() => ownPath(state?.next ?? takeStoredPath('account')));
   return <Navigate to={path} replace />;

@@ -1,14 +1,14 @@
 import { Alert, Button, type ButtonProps, Group, Stack } from '@mantine/core';
 import { type FormEvent, type ReactNode, useState } from 'react';
 import { FailureAlert } from '../../common/failures/FailureAlert';
-import { type Once, useActions } from './useActions';
+import { type SendOnce, useActions } from './useActions';
 
 interface SubmitFormProps<Field extends string> {
   /**
    * Sends the values, by the fields' names. An error is shown above the fields, which keep their values; the returned
    * text is shown there as a success message.
    */
-  onSubmit(typed: Record<Field, string>, once: Once): Promise<string | undefined>;
+  onSubmit(typed: Record<Field, string>, once: SendOnce): Promise<string | undefined>;
   /** A failure to show before the first submission. */
   firstFailure?: string | undefined;
   submitLabel: string;

@@ -12,9 +12,9 @@ export function VerifyEmailBanner() {
   const [closed, setClosed] = useState(false);
   const [sent, setSent] = useState(false);
   const { busy, failure, run } = useActions();
-  // The verification page says the same.
+  // The verification page shows this message itself.
   const hidden = useLocation().pathname === '/verify-email' || closed;
-  const banner = useHeaderBelow(hidden);
+  const banner = useBannerHeight(hidden);
 
   const resend = () =>
     run('resend', async () => {
@@ -56,7 +56,7 @@ export function VerifyEmailBanner() {
 }
 
 /** Sets `--banner-height`, by which the sticky header is moved down. */
-function useHeaderBelow(hidden: boolean) {
+function useBannerHeight(hidden: boolean) {
   const banner = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
     if (hidden || !banner.current) return;

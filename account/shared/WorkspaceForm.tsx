@@ -9,7 +9,7 @@ import { useAuth } from '../frame/AuthProvider';
 import { useTexts } from '../frame/i18n';
 import { redirectTo } from './redirectTo';
 import { SubmitForm } from './SubmitForm';
-import type { Once } from './useActions';
+import type { SendOnce } from './useActions';
 import { useVerificationRedirect } from './useVerificationRedirect';
 
 const reload = () => window.location.reload();
@@ -30,7 +30,7 @@ export function WorkspaceForm({ product }: { product: string }) {
   useRestoredPage(reload);
   const title = isSignupProduct(product) ? t(`signup.${product}Title`) : '';
 
-  async function submit(_: unknown, once: Once) {
+  async function submit(_: unknown, once: SendOnce) {
     const [business_name, full_name] = [fields.business_name.trim(), fields.full_name.trim()];
     if (!business_name || !full_name) throw new ExplainedError(t('verification.namesNeeded'));
     if (!isSignupProduct(product)) throw new ExplainedError(t('verification.noProduct'));

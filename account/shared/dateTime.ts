@@ -4,7 +4,7 @@ import i18n from 'i18next';
 const PLACES: Record<string, string> = { en: 'en-GB', bn: 'bn-BD' };
 
 /** Formats in the page's language; "—" if empty, and unchanged if it is no date. */
-const inWords =
+const formatterFor =
   (write: (date: Date, place: string | undefined) => string) =>
   (timestamp: string | number | null | undefined) => {
     if (!timestamp) return '—';
@@ -12,5 +12,5 @@ const inWords =
     return Number.isNaN(date.getTime()) ? String(timestamp) : write(date, PLACES[i18n.language]);
   };
 
-export const dayText = inWords((date, place) => date.toLocaleDateString(place));
-export const timeText = inWords((date, place) => date.toLocaleString(place));
+export const dayText = formatterFor((date, place) => date.toLocaleDateString(place));
+export const timeText = formatterFor((date, place) => date.toLocaleString(place));

@@ -6,7 +6,7 @@ import { failureText } from '../../common/failures/failureText';
 import { textOf } from '../frame/i18n';
 
 /** Sends a request that must take effect only once, also if the response to an earlier click got lost. */
-export type Once = <Input, Answer>(send: Send<Input, Answer>, input: Input) => Promise<Answer>;
+export type SendOnce = <Input, Answer>(send: Send<Input, Answer>, input: Input) => Promise<Answer>;
 
 export interface Actions {
   /** Name of the running action. */
@@ -16,16 +16,16 @@ export interface Actions {
    * Resolves to whether it succeeded. A failure is shown on the page until the next action, or as a notification if
    * the page or dialog was left. Does nothing while the same action is running.
    */
-  run(name: string, work: (once: Once) => Promise<unknown>): Promise<boolean>;
+  run(name: string, work: (once: SendOnce) => Promise<unknown>): Promise<boolean>;
   clearFailure(): void;
 }
 
 interface Options {
   /**
    * Reloads the data that the actions change, also after a failure: it may be outdated, or the request may have been
-   * processed. `isAside`: the page already shows a failure, so that a second one need not be shown.
+   * processed. `inBackground`: the page already shows a failure, so that a second one need not be shown.
    */
-  readAgain?: ((isAside: boolean) => Promise<unknown>) | undefined;
+  reload?: ((inBackground: boolean) => Promise<unknown>) | undefined;
   /** A failure to show before the first action. */
   firstFailure?: string | undefined;
   /** Whether the dialog with the buttons is open. After it was closed, the same action counts as a new request. */
@@ -33,14 +33,14 @@ interface Options {
 }
 
 /** Runs the requests of a page's buttons, with shared busy and failure states. */
-export function useActions({ readAgain, firstFailure = '', opened = true }: Options = {}): Actions {
+export function useActions({ reload, firstFailure = '', opened = true }: Options = {}): Actions {
   const [busy, setBusy] = useState<string | null>(null);
   const [failure, setFailure] = useState(firstFailure);
   const running = useRef(new Set<string>());
   const lastPresses = useRef(new Map<string, LastPress>());
-  const latest = useRef(readAgain);
+  const latest = useRef(reload);
   useEffect(() => {
-    latest.current = readAgain;
+    latest.current = reload;
   });
   const isShown = useRef(false);
   useEffect(() => {
@@ -62,7 +62,7 @@ export function useActions({ readAgain, firstFailure = '', opened = true }: Opti
     }, []),
   );
 
-  const run = useCallback(async (name: string, work: (once: Once) => Promise<unknown>) => {
+  const run = useCallback(async (name: string, work: (once: SendOnce) => Promise<unknown>) => {
     // Checked synchronously: the button is only disabled after the next render.
     if (running.current.has(name)) return false;
     running.current.add(name);

@@ -10,10 +10,10 @@ interface Reading<Data> {
 
 export interface Loaded<Data> extends Reading<Data> {
   /**
-   * Resolves when the request has finished, also after a failure. `isAside`: reloads in the background, without a
+   * Resolves when the request has finished, also after a failure. `inBackground`: reloads in the background, without a
    * loader, and shows no failure if there is data.
    */
-  reload(isAside?: boolean): Promise<void>;
+  reload(inBackground?: boolean): Promise<void>;
   /** Updates the data without a request. */
   put(change: (data: Data | undefined) => Data | undefined): void;
 }
@@ -24,15 +24,15 @@ export function useLoaded<Data>(load: () => Promise<Data>): Loaded<Data> {
   const last = useRef(0);
 
   const reload = useCallback(
-    async (isAside = false) => {
+    async (inBackground = false) => {
       const mine = ++last.current;
       // Ignores stale responses.
       const show = (change: (now: Reading<Data>) => Partial<Reading<Data>>) =>
         mine === last.current && setReading((now) => ({ ...now, isLoading: false, ...change(now) }));
-      if (!isAside) show(() => ({ isLoading: true, error: null }));
+      if (!inBackground) show(() => ({ isLoading: true, error: null }));
       await load().then(
         (data) => show(() => ({ data, error: null })),
-        (error: unknown) => show((now) => ({ error: isAside && now.data ? now.error : error })),
+        (error: unknown) => show((now) => ({ error: inBackground && now.data ? now.error : error })),
       );
     },
     [load],

@@ -64,7 +64,7 @@ test.each(['keyed', 'found'])(
       line.isDown = false;
       const { answer, by } = await record({ ...tea, ...correction }, { lastPress });
       expect(answer.id).toBe(kept.length);
-      // People are told only where the record may not be as they last typed it.
+      // The user is only informed if the record may differ from the last typed values.
       expect(by).toBe('note' in correction ? 'earlierPressWithOtherContent' : 'thisPress');
     }
     // The second form meant another receipt, however much it was like the first.
@@ -87,7 +87,7 @@ test.each(['keyed', 'found'])(
 );
 
 test.each([
-  // Its service might have known the key, and would have given the first press's record.
+  // The service might have known the key, and returned the record of the first submission.
   ['keyed', 'earlierPressWithOtherContent'],
   ['found', 'thisPress'],
 ])('%s: resends a request that never arrived with the later corrections', async (way, told) => {
@@ -323,7 +323,7 @@ test('an "already done" error after a lost response counts as success', async ()
   );
   expect((await post(1)).answer).toBe('posted');
 
-  // Another reason, and a first press that is refused, are told as they are.
+  // An error for another reason, or for the first submission, is reported unchanged.
   answers.push(cut, new ExplainedError('This month is closed.'));
   await expect(post(2)).rejects.toBe(cut);
   answers.push(new ExplainedError('This document is posted already.'));

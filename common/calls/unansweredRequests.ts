@@ -41,7 +41,7 @@ export function holdPresses(readKeys: () => readonly (string | undefined)[]): ()
 
 export const isHeldByForm = (key: string): boolean => [...held].some((readKeys) => readKeys().includes(key));
 
-/** Whether people have to check first: true once for each unanswered request. */
+/** Whether the user has to check first: true once for each unanswered request. */
 export function needsManualCheck(place: string): boolean {
   const doubt = [...beforeReload].find(([key, where]) => where === place && !isHeldByForm(key));
   if (doubt) noteAnswered(doubt[0]);

@@ -1,5 +1,5 @@
 /**
- * Lets people choose the same file again after they have corrected it. Otherwise browsers fire no `change` event, or
+ * Lets users choose the same file again after they have corrected it. Otherwise browsers fire no `change` event, or
  * keep the old content.
  */
 export function chooseFilesAnew(): void {

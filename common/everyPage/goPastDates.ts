@@ -12,7 +12,7 @@ export const isTypedInParts = (field: EventTarget | null): boolean =>
  * page can hide its button.
  *
  * A dialog's focus trap doesn't handle Tab in a date field. It checks a moment later whether the focus has left the field,
- * and on a busy computer takes it back from the next one, where somebody is typing by then. Without the trap the browser
+ * and on a busy computer takes it back from the next one, where the user is typing by then. Without the trap the browser
  * moves the focus, so no dialog may end with a date field.
  */
 export function goPastDates(): void {

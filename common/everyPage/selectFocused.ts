@@ -19,7 +19,7 @@ export function selectFocused(): void {
   const isBegun = (field: HTMLInputElement) => field === begun && field.dataset.searched !== 'chosen';
   let again = 0;
   document.addEventListener('focusin', ({ target: field }) => {
-    // On a mouse press the click listener below selects.
+    // After a click, the click listener below selects the value.
     if (field !== current && isReplaced(field) && !field.matches(':active')) field.select();
     current = field;
   });

@@ -40,14 +40,14 @@ export function sayFailuresWith(find: () => FailureWords): void {
 export const failureWords = (): FailureWords => words();
 
 /**
- * An error whose message can be shown to people. Every program's error for a failed response has `isExplained` too:
+ * An error whose message can be shown to users. Every program's error for a failed response has `isExplained` too:
  * true if the message is the service's own.
  */
 export class ExplainedError extends Error {
   readonly isExplained = true;
 }
 
-/** Whether a service's message explains the failure to people, unlike "Internal Server Error". */
+/** Whether a service's message explains the failure to users, unlike "Internal Server Error". */
 export const isExplanation = (words: unknown): words is string =>
   typeof words === 'string' && words !== '' && !/^internal server error\.?$/i.test(words);
 
@@ -71,7 +71,7 @@ export class NotLoadedError extends Error {
 /** The browsers' messages for network errors. */
 const CUT_LINE = /failed to fetch|load failed|network|connection|timed? ?out/i;
 
-/** The message for people: the service's own, else `otherwise`, else a general one; never a technical one. */
+/** The message to show: the service's own, else `otherwise`, else a general one; never a technical one. */
 export function failureText(error: unknown, otherwise?: string): string {
   const { isExplained, status, message = '' } = (error ?? {}) as Partial<ExplainedError & { status: number }>;
   if (isExplained && message) return message;

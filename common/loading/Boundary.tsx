@@ -9,7 +9,7 @@ import { reloadPageOnce } from './newBuild';
 interface BoundaryProps {
   /**
    * For a whole page: nothing has been typed in it yet, so if only a reload helps, it is reloaded at once. Elsewhere
-   * people are offered to reload.
+   * users are offered to reload.
    */
   isPage?: boolean;
   /**
@@ -25,7 +25,7 @@ interface BoundaryProps {
   attempt?: number;
   /** Gives the failure a button that closes it. */
   onClose?: (() => void) | undefined;
-  /** Wraps the failure, where people would not see it in place of the children. */
+  /** Wraps the failure, where it would not be visible in place of the children. */
   frame?(failure: ReactNode): ReactNode;
   children: ReactNode;
 }

@@ -31,7 +31,7 @@ export function NumberField(given: NumberFieldProps) {
   const unread = useFieldValidity(field, reading.fault !== undefined);
 
   // The form may go on to its next record while this field has the focus: a 12 typed then would make "1.000012".
-  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the number changes, and nobody is typing it
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the number changes, and the user is not typing it
   useLayoutEffect(() => {
     if (typed === null && document.activeElement === field.current) field.current?.select();
   }, [value]);

@@ -5,12 +5,12 @@ let isSilent = false;
 let last = { id: '', message: '' };
 export function showSuccessToast(message: string): void {
   if (isSilent) return;
-  // Replaces an equal toast: quick presses, as in a checklist, would cover the page with them.
+  // Replaces an equal toast: quick clicks, as in a checklist, would cover the page with them.
   if (message === last.message) notifications.hide(last.id);
   last = { id: notifications.show({ color: 'teal', message }), message };
 }
 /**
- * Runs `follow` without its success toasts: people have just been told that an earlier press may have been processed.
+ * Runs `follow` without its success toasts: the user was just informed that an earlier click may have been processed.
  */
 export function withoutSuccess(follow: () => void): void {
   isSilent = true;
@@ -23,6 +23,6 @@ export function withoutSuccess(follow: () => void): void {
 export const showErrorToast = (message: string) => notifications.show({ color: 'red', message });
 /** For a failure without room beside its button, or whose button is gone. */
 export const toastFailure = (error: unknown) => showErrorToast(failureText(error));
-/** Asks people to look at something, so it stays long enough to be read. */
+/** For messages that ask the user to check something: stays long enough to be read. */
 export const showNoticeToast = (message: string) =>
   notifications.show({ color: 'yellow', message, autoClose: 15_000 });

@@ -70,7 +70,7 @@ export function useLocalize(): typeof localize {
   return localize;
 }
 
-/** Called once as well: translates the messages for failures. */
+/** Called once at the start of a program: translates the error messages. */
 export function sayFailuresBy(findText: (name: keyof FailureWords, english: string) => string): void {
   const inEnglish = Object.entries(failureWords()) as [keyof FailureWords, string][];
   sayFailuresWith(

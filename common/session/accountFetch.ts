@@ -18,8 +18,8 @@ export function setAccountGetter(find: () => string | null): void {
 }
 
 /**
- * Whether the cookie is that of the account on this page: all tabs share it, and another one may have signed somebody
- * else in.
+ * Whether the cookie is that of the account on this page: all tabs share it, and another one may have signed another
+ * user in.
  */
 export function isCookieOfShown(): boolean {
   const shown = shownAccount();

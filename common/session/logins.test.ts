@@ -103,7 +103,7 @@ test.each([
   ['merchant', 'erp', true, '1'],
   ['erp', 'merchant', true, '1'],
   ['customer', 'merchant', false, '1'],
-  // Somebody else has signed in to the account since.
+  // Another user has signed in to the account since.
   ['erp', 'merchant', false, '2'],
 ] as const)(
   'a logout from %s keeps %s signed in, and ends the account session: %s (of user %s)',

@@ -11,7 +11,7 @@ export function followOtherTabs(key: string, check: () => void): () => void {
     // No key: all storage was emptied.
     if (event.key === null || event.key === key) check();
   };
-  // The back/forward cache may keep this page: it stays invisible until `check` has compared whose login it is now.
+  // The back/forward cache may keep this page: it stays invisible until `check` has found out who is signed in now.
   const { style } = document.documentElement;
   const cover = () => {
     style.opacity = '0';
@@ -45,7 +45,7 @@ export function followOtherTabs(key: string, check: () => void): () => void {
   };
 }
 
-/** Opens a program for another person. The current page is hidden at once, and replaced in the history. */
+/** Opens a program after another user has signed in. Hides the current page at once, and replaces it in the history. */
 export function openForOtherUser(address: string): void {
   document.body.hidden = true;
   forgetForms();

@@ -4,7 +4,7 @@ import { isOwnRefusal } from './ownAnswer';
 import { withTabLock } from './withTabLock';
 
 /**
- * Sign-out calls that have not reached the services yet. People can sign out offline: the calls are stored, and
+ * Sign-out calls that have not reached the services yet. Users can sign out offline: the calls are stored, and
  * repeated at every start and before each call to the account service. Until they succeed, that service's cookie is
  * not used.
  */

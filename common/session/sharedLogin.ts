@@ -19,7 +19,7 @@ interface SharedLoginOptions {
   isKept?(): boolean;
   /** Forgets the login on this page. */
   lose(): void;
-  /** Called if somebody has signed in from another tab while this one was signed out. */
+  /** Called if a user has signed in from another tab while this one was signed out. */
   enter(): void;
 }
 
@@ -74,7 +74,7 @@ export function createSharedLogin(options: SharedLoginOptions) {
   /** Returns the function that stops it. */
   function follow() {
     findOwner();
-    // The page may have been opened signed out: by the time something is typed, somebody has signed in.
+    // The page may have been opened signed out: by the time something is typed, a user has signed in.
     document.addEventListener('focusin', findOwner);
     persistFormsWhileHidden(program, findOwner);
     return followOtherTabs(TOKEN_KEYS[program], compare);

@@ -11,7 +11,7 @@ export interface Tokens {
 export interface ClientSession {
   /** The access token that this page works with. */
   token(): string | null;
-  /** The tokens in storage: another tab may have renewed them, or signed somebody else in. */
+  /** The tokens in storage: another tab may have renewed them, or signed another user in. */
   storedToken(): string | null;
   storedRefreshToken(): string | null;
   /** Changes whenever a session of this page ends. */
@@ -25,7 +25,7 @@ export interface ClientSession {
  * - `renewed`: the request may be repeated with the page's token
  * - `takenOver`: the same, but that token was renewed earlier, and may have expired since
  * - `refused`: the login has ended
- * - `otherPerson`: storage now belongs to somebody else; this page must not act for them
+ * - `otherPerson`: storage now belongs to another user; this page must not act for them
  * - `dropped`: the session that the request belonged to is over
  */
 export type Renewal = 'renewed' | 'takenOver' | 'refused' | 'otherPerson' | 'dropped';

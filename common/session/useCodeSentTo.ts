@@ -11,7 +11,7 @@ import { CODE_SENT_KEY } from './personalKeys';
 export function useCodeSentTo() {
   const { state, search } = useLocation();
   const navigate = useNavigate();
-  // A page from the back/forward cache may be shown to somebody else.
+  // A page from the back/forward cache may be shown to another user.
   useRestoredPage(() => {
     if (!state?.isCodeSent) return;
     tabStore.remove(CODE_SENT_KEY);

@@ -3,7 +3,8 @@ import { registerForm, removePersistedInput } from './persistedPages';
 
 /**
  * Keeps typed values when the login expires, or the browser discards or reloads the page. The same person's form
- * restores them by `typedBefore`. `name`: unique on the page; `read`: the values, or undefined if nothing is typed.
+ * restores them with `readPersistedInput`. `name`: unique on the page; `read`: the values, or undefined if nothing is
+ * typed.
  */
 export function usePersistedInput(name: () => string, read: () => unknown): void {
   const latest = useRef({ name, read });

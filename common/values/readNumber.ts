@@ -25,7 +25,7 @@ const NUMBER = /^([-+]?)(\d+|[1-9]\d{0,2}([ ,])(?:\d{2,3}\3)*\d{3})(\.\d*)?$/;
 /** Larger numbers lose precision with four decimals. A scanned code mostly is larger. */
 const MOST = 99_999_999_999;
 
-/** Reads a number as people write it. */
+/** Reads a number in any format in which users type it. */
 export function readNumber(
   typed: string,
   { decimals = 4, min = 0, max = MOST, isPercent = false }: NumberRule = {},
@@ -51,6 +51,6 @@ export function readNumber(
   return { digits };
 }
 
-/** For totals that are shown while somebody types: invalid text, such as 1e3, counts as 0. */
+/** For totals that are shown during typing: invalid text, such as 1e3, counts as 0. */
 export const countedNumber = (typed: string, rule?: NumberRule) =>
   Number(readNumber(typed, rule).digits) || 0;

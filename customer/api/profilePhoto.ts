@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { withRetry } from '../../common/calls/sendOnce';
 import { ApiError, apiRequest, apiRequestBlob } from '../frame/client';
-import { useAuthStore, whenSessionEnds } from '../frame/session';
+import { onSessionEnd, useAuthStore } from '../frame/session';
 import { del } from './request';
 
 /** The consumer's photo, which merchants see in their inbox. */
@@ -18,7 +18,7 @@ export function releaseProfilePhotoUrl(): void {
   shownAddress = null;
 }
 
-whenSessionEnds(releaseProfilePhotoUrl);
+onSessionEnd(releaseProfilePhotoUrl);
 
 /** Resolves to null if there is no photo. */
 export async function loadProfilePhotoUrl(): Promise<string | null> {

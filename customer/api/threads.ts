@@ -100,12 +100,13 @@ interface PlacedOrder {
 }
 
 /** The dialog can't be closed while the order is being sent, so the requests time out early. */
-const PATIENCE_MS = 20_000;
-const inTime = <Answer>(work: Promise<Answer>) => withTimeout(work, PATIENCE_MS, 'connection timeout');
+const ORDER_TIMEOUT_MS = 20_000;
+const withOrderTimeout = <Answer>(work: Promise<Answer>) =>
+  withTimeout(work, ORDER_TIMEOUT_MS, 'connection timeout');
 
 /** The orders that the conversation's messages refer to. */
 async function listChatOrders({ threadId }: PlacedOrder) {
-  const { messages } = await inTime(getThread(threadId, getFresh));
+  const { messages } = await withOrderTimeout(getThread(threadId, getFresh));
   return messages.flatMap(({ id, direction, order_ref }) =>
     direction === 'out' && order_ref
       ? [{ id, invoice_no: order_ref.order_number, order_id: order_ref.order_id }]
@@ -132,8 +133,8 @@ const newChatOrder: Rules<PlacedOrder, { invoice_no: string }> = {
   async find(placed, before, { count }) {
     const added = (await listChatOrders(placed)).filter(({ id }) => id > before);
     if (added.length === 0) return undefined;
-    const orders = await inTime(Promise.all(added.map(({ order_id }) => getOrder(order_id))));
-    const products = await inTime(getThreadCatalog(placed.threadId));
+    const orders = await withOrderTimeout(Promise.all(added.map(({ order_id }) => getOrder(order_id))));
+    const products = await withOrderTimeout(getThreadCatalog(placed.threadId));
     const same = orders.map(({ line_items }) => isSameOrder(placed.order, line_items, products));
     return added.filter((_, place) => same[place])[count];
   },
@@ -142,7 +143,7 @@ const newChatOrder: Rules<PlacedOrder, { invoice_no: string }> = {
 /** Resolves to the new order's invoice number. */
 export const placeOrderFromThread = sendOnce(
   ({ threadId, order: { items, ...delivery } }: PlacedOrder) =>
-    inTime(
+    withOrderTimeout(
       post<{ invoice_no: string }>(`/api/v1/messages/threads/${threadId}/order/`, {
         items,
         ...Object.fromEntries(

@@ -1,6 +1,6 @@
 import { QueryClient } from '@tanstack/react-query';
 import { setPerson } from '../../common/calls/owner';
-import { useAuthStore, whenSessionEnds } from './session';
+import { onSessionEnd, useAuthStore } from './session';
 
 export function createQueryClient(): QueryClient {
   const queryClient = new QueryClient({
@@ -10,7 +10,7 @@ export function createQueryClient(): QueryClient {
       mutations: { retry: false, networkMode: 'always' },
     },
   });
-  whenSessionEnds(() => {
+  onSessionEnd(() => {
     queryClient.clear();
     // The next consumer must not get the results of this one's unanswered requests.
     setPerson(String(useAuthStore.getState().epoch));

@@ -42,13 +42,13 @@ export const useAuthStore = create<AuthState>()((set, get) => {
   const stored = storedAccessToken() || null;
   if (stored) ownTokens.add(stored);
 
-  function workOnWith(token: string): void {
+  function adoptToken(token: string): void {
     ownLogin = localStore.get(CONSUMER_LOGIN_KEY);
     ownTokens.add(token);
     set({ token });
   }
 
-  function forget(): void {
+  function clearSession(): void {
     ownTokens.clear();
     set({ token: null, epoch: get().epoch + 1 });
     clearApiCache();
@@ -60,20 +60,20 @@ export const useAuthStore = create<AuthState>()((set, get) => {
 
     hydrate() {
       const token = storedAccessToken();
-      if (token) workOnWith(token);
+      if (token) adoptToken(token);
     },
 
     async rehydrateFromNative() {
       const { epoch } = get();
       const kept = await prefsGet(ACCESS_TOKEN_KEY);
       // Ignores the stored copy if a login has started or ended meanwhile.
-      if (kept && get().token === null && get().epoch === epoch) workOnWith(kept);
+      if (kept && get().token === null && get().epoch === epoch) adoptToken(kept);
     },
 
     start(tokens, phone) {
-      if (get().token) forget();
+      if (get().token) clearSession();
       startLogin('customer', tokens, phone);
-      workOnWith(tokens.access);
+      adoptToken(tokens.access);
     },
 
     renew(tokens) {
@@ -82,17 +82,17 @@ export const useAuthStore = create<AuthState>()((set, get) => {
         renewLogin('customer', tokens);
         clearApiCache();
       }
-      workOnWith(tokens.access);
+      adoptToken(tokens.access);
     },
 
     lose() {
       expireLogin('customer');
-      forget();
+      clearSession();
     },
 
     end(why) {
       endLogin('customer', why);
-      forget();
+      clearSession();
     },
   };
 });
@@ -109,7 +109,7 @@ export async function restoreTokensFromNative(): Promise<void> {
 }
 
 /** Registers a clean-up of data that belongs to the signed-in consumer. */
-export function whenSessionEnds(forget: () => void): void {
+export function onSessionEnd(forget: () => void): void {
   useAuthStore.subscribe((now, before) => {
     if (now.epoch !== before.epoch) forget();
   });

@@ -5,7 +5,7 @@ import { Link, useLocation } from 'react-router';
 import { ThemeToggle } from '../shared/ThemeToggle';
 import { AccountMenu } from './AccountMenu';
 import { BrandBlock } from './BrandBlock';
-import { Counter } from './Counter';
+import { CountBadge } from './CountBadge';
 import classes from './HeaderBar.module.css';
 import { pageTitleForPath } from './navigation';
 
@@ -28,7 +28,7 @@ export function HeaderBar({ onToggleDrawer, unread }: HeaderBarProps) {
         <div className={classes.title}>{pageTitleForPath(pathname)}</div>
         <ActionIcon component={Link} to="/notifications" aria-label="Notifications" pos="relative">
           <IconBell size={20} stroke={1.6} />
-          <Counter count={unread} max={9} corner />
+          <CountBadge count={unread} max={9} corner />
         </ActionIcon>
         <ThemeToggle />
         <AccountMenu />

@@ -8,7 +8,7 @@ import { logOut } from '../frame/session';
 import { BrandMark } from '../shared/BrandMark';
 import { useMe } from '../shared/useMe';
 import { BrandBlock } from './BrandBlock';
-import { Counter } from './Counter';
+import { CountBadge } from './CountBadge';
 import { isFunctionClosed, useFunctionGatesStore } from './functionGates';
 import { NAV_ITEMS, type NavItem } from './navigation';
 import classes from './Sidebar.module.css';
@@ -42,7 +42,7 @@ export function Sidebar({ narrow, onToggleNarrow, drawer, unread }: SidebarProps
         >
           <Icon size={20} stroke={1.6} className={classes.icon} />
           {!narrow && <span className={classes.title}>{title}</span>}
-          {isNotifications && <Counter count={unread} max={narrow ? 9 : 99} corner={narrow} />}
+          {isNotifications && <CountBadge count={unread} max={narrow ? 9 : 99} corner={narrow} />}
           {!narrow && founderOnly && !(isNotifications && unread > 0) && <Badge color="brimViolet">FC</Badge>}
         </NavLink>
       </Tooltip>

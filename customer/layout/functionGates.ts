@@ -1,6 +1,6 @@
 import { create } from 'zustand';
 import { type FunctionGateState, type FunctionStatus, fetchMyFunctions } from '../api/functions';
-import { useAuthStore, whenSessionEnds } from '../frame/session';
+import { onSessionEnd, useAuthStore } from '../frame/session';
 
 interface FunctionGates {
   functions: Readonly<Record<string, FunctionGateState>>;
@@ -28,7 +28,7 @@ export const useFunctionGatesStore = create<FunctionGates>()((set, get) => ({
   hasFunctionAccess: (code) => get().functions[code]?.allowed ?? false,
 }));
 
-whenSessionEnds(() => useFunctionGatesStore.setState(NOT_LOADED));
+onSessionEnd(() => useFunctionGatesStore.setState(NOT_LOADED));
 
 /** Functions that the service doesn't list are open. */
 export const isFunctionClosed = ({ functions }: Pick<FunctionGates, 'functions'>, code: string | undefined) =>

@@ -65,7 +65,7 @@ export async function registerPushNotifications(
     await push.addListener('pushNotificationActionPerformed', ({ notification }) => open(notification.data)),
     // Android shows no push notification while the app is open, so a local one is shown instead.
     await push.addListener('pushNotificationReceived', (received) => {
-      const notification = localCopy(received);
+      const notification = toLocalNotification(received);
       if (notification) void local?.schedule({ notifications: [notification] }).catch(() => undefined);
     }),
     await local?.addListener('localNotificationActionPerformed', ({ notification }) =>
@@ -93,7 +93,7 @@ export async function registerPushNotifications(
 }
 
 /** The local notification for a push that arrives while the app is open; null if it has no text. */
-export function localCopy({ title = '', body = '', data: { url, nid } = {} }: Push) {
+export function toLocalNotification({ title = '', body = '', data: { url, nid } = {} }: Push) {
   if (!title && !body) return null;
   const id = Math.floor(Math.random() * (2 ** 31 - 1));
   return {

@@ -1,12 +1,12 @@
 const MINUTE = 60_000;
 
-const inForm = (options?: Intl.DateTimeFormatOptions) => (time: string) => {
+const formatterFor = (options?: Intl.DateTimeFormatOptions) => (time: string) => {
   const date = new Date(time);
   return Number.isNaN(date.getTime()) ? '' : date.toLocaleString('en-GB', options);
 };
 
 /** "21 Dec 2026, 10:12" */
-export const formatDateTime = inForm({
+export const formatDateTime = formatterFor({
   day: 'numeric',
   month: 'short',
   year: 'numeric',
@@ -15,9 +15,9 @@ export const formatDateTime = inForm({
 });
 
 /** "21/12/2026, 10:12:26" */
-export const formatExactTime = inForm();
+export const formatExactTime = formatterFor();
 
-const formatDay = inForm({ day: '2-digit', month: '2-digit', year: 'numeric' });
+const formatDay = formatterFor({ day: '2-digit', month: '2-digit', year: 'numeric' });
 
 /** Relative time such as "3 hours ago"; the date after a week. */
 export function formatRelativeTime(time: string, now = Date.now()): string {

@@ -2,8 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { openLiveChannel, type RealtimeEvent } from './liveChannel';
 
 /** Mock of WebSocket; the test plays the service. */
-class Line {
-  static opened: Line[] = [];
+class FakeSocket {
+  static opened: FakeSocket[] = [];
   onopen = () => undefined;
   onmessage = (_: { data: string }) => undefined;
   onclose = (_: { code: number }) => undefined;
@@ -11,29 +11,29 @@ class Line {
     readonly address: string,
     readonly protocols: string[],
   ) {
-    Line.opened.push(this);
+    FakeSocket.opened.push(this);
   }
   close() {
     this.onclose({ code: 1000 });
   }
 }
 
-const last = () => Line.opened.at(-1) as Line;
+const last = () => FakeSocket.opened.at(-1) as FakeSocket;
 /** Delay in seconds until the channel reconnects after a close; null if it doesn't. */
 function waitAfter(code: number): number | null {
-  const before = Line.opened.length;
+  const before = FakeSocket.opened.length;
   last().onclose({ code });
   for (let seconds = 1; seconds <= 60; seconds++) {
     vi.advanceTimersByTime(1000);
-    if (Line.opened.length > before) return seconds;
+    if (FakeSocket.opened.length > before) return seconds;
   }
   return null;
 }
 
 beforeEach(() => {
-  Line.opened = [];
+  FakeSocket.opened = [];
   vi.useFakeTimers();
-  vi.stubGlobal('WebSocket', Line);
+  vi.stubGlobal('WebSocket', FakeSocket);
 });
 afterEach(() => {
   vi.useRealTimers();

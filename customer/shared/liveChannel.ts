@@ -3,7 +3,7 @@ import { API_BASE } from '../frame/client';
 
 /** An event from the service; the portal sends none. */
 export interface RealtimeEvent {
-  /** "notification" for a new notification; LINE_RESTORED is raised by the portal itself. */
+  /** "notification" for a new notification; `CONNECTION_RESTORED` is raised by the portal itself. */
   event?: string;
   /** Starts with "order" if the notification is about one. */
   kind?: string;

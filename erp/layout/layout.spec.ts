@@ -1,4 +1,4 @@
-import { expect, fillSignIn, test, watchForErrors } from '../../e2e/fixtures';
+import { collectErrors, expect, fillSignIn, test } from '../../e2e/fixtures';
 import { faults } from '../../services/core/faults';
 import { SAMPLE_MFA_CODE } from '../../services/people';
 
@@ -6,7 +6,7 @@ test('returns to the requested page after login, switches companies and logs out
   page,
   context,
 }) => {
-  const errors = watchForErrors(page);
+  const errors = collectErrors(page);
   await page.goto('/erp/entries?quick=custom');
   await fillSignIn(page, 'rahima@honey.example');
   await expect(page).toHaveURL(/\/erp\/entries\?quick=custom$/);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { addDays, monthEnd, monthStart, today } from '../../common/values/days';
-import { expect, isProbe, test } from '../../e2e/fixtures';
+import { expect, isPermissionProbe, test } from '../../e2e/fixtures';
 import { faults } from '../../services/core/faults';
 
 // In this time zone, it's still the evening before.
@@ -93,7 +93,7 @@ test('failed requests at midnight do not close the open form or hide buttons', a
   const close = page.getByRole('button', { name: /^Close #/ }).first();
   await expect(close).toBeVisible();
   platform.store.get(faults).add({ path: '/erp/api/', method: 'POST', status: 502, times: 9 });
-  const answer = page.waitForResponse((response) => isProbe(response.url()));
+  const answer = page.waitForResponse((response) => isPermissionProbe(response.url()));
   await setClock(page, `${addDays(next, 1)}T00:01`);
   await answer;
   await expect(close).toBeVisible();

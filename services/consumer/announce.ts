@@ -1,4 +1,4 @@
-import { live } from '../core/live';
+import { liveSockets } from '../core/live';
 import type { Store } from '../core/store';
 import type { Conversation } from '../crm/inbox/conversations';
 import { phoneKey } from '../crm/phones';
@@ -17,7 +17,7 @@ function announceTo(store: Store, isReached: (person: Consumer) => boolean, news
     .get(consumers)
     .filter((one) => !one.deleted && isReached(one))
     .map(({ id }) => id);
-  store.get(live).send('consumer', news, ({ consumer_id }) => reached.includes(Number(consumer_id)));
+  store.get(liveSockets).send('consumer', news, ({ consumer_id }) => reached.includes(Number(consumer_id)));
 }
 
 /** Sends the news to the recipient of an order, and to the consumer who placed it from a chat. */

@@ -2,7 +2,7 @@ import { daysAgo, isoTime } from '../core/days';
 import { type Store, table } from '../core/store';
 import type { Consumer } from '../people';
 import { companyOf, ordersOf } from './portalOrders';
-import { spoken, threadId, threadsOf } from './threads';
+import { publicMessages, threadId, threadsOf } from './threads';
 
 /** Notifications of a consumer, about orders and about messages from companies. */
 
@@ -17,7 +17,7 @@ interface Reading {
 
 const readings = table(() => new Map<number, Reading>());
 
-export function readingOf(store: Store, { id }: Consumer): Reading {
+export function readStateOf(store: Store, { id }: Consumer): Reading {
   const all = store.get(readings);
   const known = all.get(id) ?? { read: new Set(), readTo: isoTime(daysAgo(2)) };
   all.set(id, known);
@@ -39,7 +39,7 @@ const TITLES: Record<string, string> = {
 
 /** Newest first. */
 export function notificationsOf(store: Store, person: Consumer) {
-  const { read, readTo } = readingOf(store, person);
+  const { read, readTo } = readStateOf(store, person);
   const number = (event: string) => {
     const all = store.get(numbers);
     const known = all.get(event) ?? store.next('notification');
@@ -56,7 +56,7 @@ export function notificationsOf(store: Store, person: Consumer) {
     })),
   );
   const fromThreads = threadsOf(store, person).flatMap((thread) =>
-    spoken(thread)
+    publicMessages(thread)
       .filter(({ direction }) => direction === 'out')
       .map(({ id, body, occurred_at }) => ({
         id: number(`message-${thread.tenantId}-${id}`),

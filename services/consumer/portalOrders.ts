@@ -10,7 +10,7 @@ import { chatOrders, phonesOf, platformId } from './identity';
 /** Orders of all companies, as shown to the consumer. */
 
 /** Statuses while a courier has the parcel, in order. */
-const ON_THE_ROAD = ['handed_to_courier', 'in_transit', 'out_for_delivery'];
+const SHIPPING_STEPS = ['handed_to_courier', 'in_transit', 'out_for_delivery'];
 const PARCEL_STATUS: Record<string, string> = {
   picked: 'handed_to_courier',
   in_transit: 'in_transit',
@@ -51,7 +51,7 @@ function portalOrder(store: Store, { tenant_id, order, history }: ReturnType<typ
       }),
   ]
     .sort((one, other) => one.occurred_at.localeCompare(other.occurred_at))
-    .filter(({ portal_status }, index, all) => isNews(portal_status, all[index - 1]?.portal_status));
+    .filter(({ portal_status }, index, all) => isProgress(portal_status, all[index - 1]?.portal_status));
   const last = steps.at(-1);
   return {
     id: platformId(tenant_id, order.id),
@@ -74,7 +74,7 @@ function portalOrder(store: Store, { tenant_id, order, history }: ReturnType<typ
 }
 
 /** Both the company and the courier report statuses, so repeated and earlier ones are skipped. */
-function isNews(status: string, before: string | undefined): boolean {
-  const station = ON_THE_ROAD.indexOf(status);
-  return status !== before && !(station >= 0 && station < ON_THE_ROAD.indexOf(before ?? ''));
+function isProgress(status: string, before: string | undefined): boolean {
+  const station = SHIPPING_STEPS.indexOf(status);
+  return status !== before && !(station >= 0 && station < SHIPPING_STEPS.indexOf(before ?? ''));
 }

@@ -32,9 +32,9 @@ export const threadsOf = (store: Store, person: Consumer): Thread[] =>
     .sort((one, other) => lastTime(other).localeCompare(lastTime(one)));
 
 /** Messages that the consumer may read: all but internal notes. */
-export const spoken = ({ conversation }: Thread): Message[] =>
+export const publicMessages = ({ conversation }: Thread): Message[] =>
   conversation.messages.filter(({ is_internal_note }) => !is_internal_note);
-const lastTime = (thread: Thread) => spoken(thread).at(-1)?.occurred_at ?? '';
+const lastTime = (thread: Thread) => publicMessages(thread).at(-1)?.occurred_at ?? '';
 
 export function threadOf(store: Store, person: Consumer, id: number): Thread {
   const wanted = companyAndId(id);
@@ -59,7 +59,7 @@ function subjectOf(store: Store, person: Consumer, { conversation }: Thread): Po
 export function threadJson(store: Store, person: Consumer, thread: Thread) {
   const { name, logo_url } = companyOf(store, thread.tenantId);
   const order = subjectOf(store, person, thread);
-  const last = spoken(thread).at(-1);
+  const last = publicMessages(thread).at(-1);
   return {
     id: threadId(thread),
     company_name: name,
@@ -87,7 +87,7 @@ export const messageJson = (
 });
 
 /** Finds or creates the conversation with a company, about an order or in general. */
-export function threadWith(
+export function findOrCreateThread(
   store: Store,
   person: Consumer,
   about: { order_id?: number | undefined; company_name: string },

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { type AccountLogin, logins, visitor } from './logins';
+import { type AccountLogin, logins, requestDevice } from './logins';
 import { Refusal } from './refusal';
 import { type Store, table } from './store';
 
@@ -16,7 +16,7 @@ class AccountLogins {
     this.#open.set(secret, {
       ref: randomUUID().slice(0, 8),
       accountId,
-      ...visitor(request),
+      ...requestDevice(request),
       startedAt: now,
       lastSeenAt: now,
     });

@@ -18,7 +18,7 @@ export function createApp(store: Store, endpoints: readonly Endpoint[]) {
         const fault = await store.get(faults).strike(c.req.raw);
         if (fault instanceof Response) return fault;
         const response = fault === 'cut' ? null : await answer(store, endpoint, c.req.raw, c.req.param());
-        return !fault && response ? response : cutLine(c.env.incoming);
+        return !fault && response ? response : breakResponse(c.env.incoming);
       });
     }
   }
@@ -61,7 +61,7 @@ async function answer(
  * closed, but not one with an invalid response: Chromium rejects the two lengths, Safari the status. They only read
  * the response after uploading the whole body, so the rest of it is received first.
  */
-function cutLine(request: IncomingMessage): Response {
+function breakResponse(request: IncomingMessage): Response {
   request.resume();
   request.socket.end('HTTP/1.1 999999\r\nContent-Length: 1\r\nContent-Length: 2\r\n\r\n');
   return RESPONSE_ALREADY_SENT;

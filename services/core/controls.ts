@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { accountLogins } from './accountLogins';
 import { defineService } from './endpoints';
 import { faultFields, faults } from './faults';
-import { live } from './live';
+import { liveSockets } from './live';
 import { logins } from './logins';
 import { outbox } from './outbox';
 
@@ -28,5 +28,5 @@ export default [
     store.get(logins).end(() => true);
     store.get(accountLogins).end(() => true);
   }),
-  controls.post('/cut-channels', {}, ({ store }) => store.get(live).cut()),
+  controls.post('/cut-channels', {}, ({ store }) => store.get(liveSockets).cut()),
 ];

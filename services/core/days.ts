@@ -9,7 +9,7 @@ const OFFSET = 6 * 3_600_000;
 export const startOfDay = (time: number): number => Math.floor((time + OFFSET) / DAY) * DAY - OFFSET;
 
 /** First or last millisecond of a filter value, which is a day or a local date and time. */
-export function moment(text: string, edge: 'first' | 'last'): number {
+export function boundaryTime(text: string, edge: 'first' | 'last'): number {
   const withTime = text.includes('T');
   const time = Date.parse(`${withTime ? text : `${text}T00:00:00`}+06:00`);
   if (edge === 'first') return time;
@@ -21,7 +21,7 @@ export const eachDay = (first: Day, last: Day): Day[] =>
   Array.from({ length: Math.max(0, daysBetween(first, last) + 1) }, (_, index) => addDays(first, index));
 
 /** Whether a day is in a range, which may have no start or end. */
-export const within = (day: Day, from?: Day, to?: Day) => (!from || day >= from) && (!to || day <= to);
+export const isDayWithin = (day: Day, from?: Day, to?: Day) => (!from || day >= from) && (!to || day <= to);
 
 export const isoTime = (time: number): string => new Date(time).toISOString();
 /** ISO time in Bangladesh's time zone, such as 2026-03-01T16:00:00.000+06:00. */
@@ -40,5 +40,5 @@ export const dayFromNow = (days: number): Day => addDays(today(), days);
 /** Relative to now, so that sample records always look recent. */
 export const minutesAgo = (minutes: number): string => isoTime(Date.now() - minutes * 60_000);
 /** Timestamp of that hour of the day, but never later than now. */
-export const enteredAt = (day: Day, hour: number): number =>
-  Math.min(moment(day, 'first') + hour * 3_600_000, Date.now());
+export const pastTimeAt = (day: Day, hour: number): number =>
+  Math.min(boundaryTime(day, 'first') + hour * 3_600_000, Date.now());

@@ -3,7 +3,7 @@ import { createApp } from './app';
 import { defineService } from './endpoints';
 import { day } from './fields';
 import { logins } from './logins';
-import { page } from './paging';
+import { paginate } from './paging';
 import { Store } from './store';
 
 test('an endpoint rejects a user without any of its permissions', async () => {
@@ -43,7 +43,7 @@ test('the page size has a maximum, and the pages together contain every record',
   const lengths: number[] = [];
   let cursor: string | null = null;
   do {
-    const part: ReturnType<typeof page> = page(items, { size: 100_000, ...(cursor && { cursor }) });
+    const part: ReturnType<typeof paginate> = paginate(items, { size: 100_000, ...(cursor && { cursor }) });
     lengths.push(part.results.length);
     cursor = part.next_cursor;
   } while (cursor);

@@ -7,7 +7,7 @@ type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 type Answer<Schema> = Schema extends z.ZodType ? z.output<Schema> : undefined;
 type Values<Given> = Given extends Fields ? z.output<z.ZodObject<Given>> : Record<string, never>;
 
-export interface Base {
+export interface RequestContext {
   store: Store;
   request: Request;
   /** Path parameters by name. */
@@ -16,7 +16,7 @@ export interface Base {
   id: number;
 }
 
-type Context<Caller, Query, Body> = Base &
+type Context<Caller, Query, Body> = RequestContext &
   Caller & { query: Values<Query>; body: Body extends Fields ? Values<Body> : Answer<Body> };
 
 interface Accepts<Query, Body, Right> {
@@ -43,7 +43,7 @@ export interface Endpoint<On extends Method = Method, Path extends string = stri
 }
 
 /** Response types of an area's endpoints, by method and path, such as `GET /api/v1/orders/:id/`. */
-export type Answers<Area extends readonly Endpoint[]> = {
+export type ResponsesOf<Area extends readonly Endpoint[]> = {
   [One in Area[number] as `${One['method']} ${One['path']}`]: One extends Endpoint<
     Method,
     string,

@@ -8,14 +8,14 @@ export const int = z
   .transform(Number);
 export const flag = z.literal('1').transform(() => true);
 /** `<name>=0` turns off something that is on by default. */
-export const off = z.literal('0').transform(() => false);
+export const offFlag = z.literal('0').transform(() => false);
 export const trueFalse = z.enum(['true', 'false']).transform((value) => value === 'true');
 export const text = z.string().min(1);
 export const ids = z
   .string()
   .regex(/^\d+(,\d+)*$/, 'must be ids joined with commas')
   .transform((list) => list.split(',').map(Number));
-export const words = z.string().transform((list) => list.split(',').filter(Boolean));
+export const textList = z.string().transform((list) => list.split(',').filter(Boolean));
 
 /** Money and quantities are sent as decimal strings. */
 export const decimal = z.string().regex(/^-?\d+(\.\d+)?$/, 'must be a decimal text');

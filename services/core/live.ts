@@ -33,4 +33,4 @@ class Live {
   }
 }
 
-export const live = table(() => new Live());
+export const liveSockets = table(() => new Live());

@@ -58,7 +58,7 @@ class Logins {
       claims,
       accountLogin,
       refreshToken: newRefreshToken(),
-      ...visitor(request),
+      ...requestDevice(request),
       startedAt: now,
       lastSeenAt: now,
     };
@@ -125,12 +125,12 @@ class Logins {
 
 export const logins = table(() => new Logins());
 
-export function bearer(request: Request): string | null {
+export function bearerToken(request: Request): string | null {
   return /^Bearer (.+)$/.exec(request.headers.get('Authorization') ?? '')?.[1] ?? null;
 }
 
 /** Device and IP address of a request, for the lists of sessions. */
-export function visitor(request: Request) {
+export function requestDevice(request: Request) {
   const agent = request.headers.get('User-Agent') ?? '';
   const browser = /(Firefox|Edg|Chrome|Safari)\//.exec(agent)?.[1] ?? 'Browser';
   const system = /(Android|iPhone|Windows|Mac OS X|Linux)/.exec(agent)?.[1] ?? 'unknown device';

@@ -1,17 +1,17 @@
 import { Refusal } from './refusal';
 
-const LONGEST = 200;
+const MAX_PAGE_SIZE = 200;
 
 /**
  * One page of a list, and the cursor of the next. The cursor contains the ids on this page, so that no record is
- * repeated or skipped when the list changes between requests. Page sizes above `LONGEST` are reduced to it.
+ * repeated or skipped when the list changes between requests. Page sizes above `MAX_PAGE_SIZE` are reduced to it.
  */
-export function page<Item extends { id: number }>(
+export function paginate<Item extends { id: number }>(
   items: readonly Item[],
   { cursor, size }: { cursor?: string | undefined; size: number },
 ): { results: Item[]; next_cursor: string | null } {
-  const start = cursor ? placeAfter(items, cursor) : 0;
-  const end = start + Math.min(size, LONGEST);
+  const start = cursor ? indexAfter(items, cursor) : 0;
+  const end = start + Math.min(size, MAX_PAGE_SIZE);
   const results = items.slice(start, end);
   const shown = `${start}:${results.map(({ id }) => id)}`;
   const more = results.length > 0 && end < items.length;
@@ -19,7 +19,7 @@ export function page<Item extends { id: number }>(
 }
 
 /** Index after the last shown record that is still in the list, or the index of the page if all are gone. */
-function placeAfter(items: readonly { id: number }[], cursor: string): number {
+function indexAfter(items: readonly { id: number }[], cursor: string): number {
   const [, start, shown = ''] = /^(\d+):([\d,]+)$/.exec(Buffer.from(cursor, 'base64url').toString()) ?? [];
   if (!start) throw new Refusal(400, 'Unknown cursor');
   const places = new Map(items.map(({ id }, place) => [id, place]));

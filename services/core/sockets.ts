@@ -1,6 +1,6 @@
 import type { Server } from 'node:http';
 import { WebSocketServer } from 'ws';
-import { type Channel, live } from './live';
+import { type Channel, liveSockets } from './live';
 import { logins, type TokenService } from './logins';
 import type { Store } from './store';
 
@@ -28,11 +28,11 @@ export function serveSockets(server: Server, store: Store): void {
         // A customer without a login can only read the conversation of the chat token.
         const claims = chatToken ? { chat_token: chatToken } : store.get(logins).of(service, token).claims;
         const channel: Channel = { service, claims, socket };
-        store.get(live).channels.add(channel);
+        store.get(liveSockets).channels.add(channel);
         socket.on('message', (text) => {
           channel.topic = topicOf(String(text)) ?? channel.topic;
         });
-        socket.on('close', () => store.get(live).channels.delete(channel));
+        socket.on('close', () => store.get(liveSockets).channels.delete(channel));
       } catch {
         socket.close(4401, 'unauthorized');
       }

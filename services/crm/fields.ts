@@ -10,7 +10,7 @@ export const id = z.number().int().positive();
 export const ids = z.array(id).min(1);
 /** A decimal text that is read as a number. */
 export const amount = decimal.transform(Number);
-export const filled = z.string().trim().min(1);
+export const nonEmptyText = z.string().trim().min(1);
 /** A typed e-mail address. Invalid ones are rejected with a readable message. */
 export const email = z
   .string()
@@ -38,14 +38,14 @@ export const typedId = z
 
 /** One level of an address. Omitted levels keep their value, null clears it. */
 const level = z.string().min(1).nullable().optional();
-export const levels = {
+export const areaLevelFields = {
   division: level,
   district: level,
   city_corporation: level,
   thana: level,
   union: level,
 };
-export const shipLevels = {
+export const shipAreaLevelFields = {
   ship_division: level,
   ship_district: level,
   ship_city_corporation: level,
@@ -55,7 +55,7 @@ export const shipLevels = {
 
 type Given<Fields extends z.ZodRawShape> = Partial<z.output<z.ZodObject<Fields>>>;
 
-export function changedArea(known: Area, given: Given<typeof levels>): Area {
+export function mergeArea(known: Area, given: Given<typeof areaLevelFields>): Area {
   const next = { ...known };
   for (const key of Object.keys(next) as (keyof Area)[]) {
     const value = given[key];
@@ -64,8 +64,8 @@ export function changedArea(known: Area, given: Given<typeof levels>): Area {
   return next;
 }
 
-export const changedShipArea = (known: Area, given: Given<typeof shipLevels>): Area =>
-  changedArea(known, {
+export const mergeShipArea = (known: Area, given: Given<typeof shipAreaLevelFields>): Area =>
+  mergeArea(known, {
     division: given.ship_division,
     district: given.ship_district,
     city_corporation: given.ship_city_corporation,

@@ -10,7 +10,7 @@ export function seededRandom(seed: number): () => number {
 }
 
 /** Returns a function that picks by weight. The sums are precomputed, because it is called thousands of times. */
-export function weighted<Value>(choices: readonly (readonly [value: Value, weight: number])[]) {
+export function weightedPicker<Value>(choices: readonly (readonly [value: Value, weight: number])[]) {
   let sum = 0;
   const steps = choices.map(([value, weight]) => {
     sum += weight;

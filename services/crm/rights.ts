@@ -1,13 +1,13 @@
 import { Refusal } from '../core/refusal';
 import { employerOf, type Member } from '../people';
 import { PERMISSIONS, type Permission } from '../permissions';
-import { exceptions, roles } from './staff/roles';
+import { permissionOverrides, roles } from './staff/roles';
 
 /** Permissions of the user's role, with the exceptions for this user. */
 export function permissionsOf(user: Member): readonly Permission[] {
   const company = employerOf(user);
   const granted = company.get(roles).find(({ code }) => code === user.role)?.granted;
-  const own = company.get(exceptions).get(user.user_id);
+  const own = company.get(permissionOverrides).get(user.user_id);
   return PERMISSIONS.filter((code) => own?.get(code) ?? granted?.has(code));
 }
 

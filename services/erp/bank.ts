@@ -1,5 +1,5 @@
 import { addDays, type Day, daysBetween, today } from '../../common/values/days';
-import { enteredAt, isoTime } from '../core/days';
+import { isoTime, pastTimeAt } from '../core/days';
 import { toDelimitedText } from '../core/downloads';
 import { groupBy } from '../core/groupBy';
 import { notFound } from '../core/refusal';
@@ -84,7 +84,7 @@ export const statementImports = sampleTable((books): StatementImport[] => {
     unmatchedLine(addDays(day, -6), 'SMS ALERT FEE', 57.5),
     unmatchedLine(addDays(day, -3), 'EXCISE DUTY', 500),
   );
-  const imported_at = isoTime(enteredAt(addDays(day, -1), 17));
+  const imported_at = isoTime(pastTimeAt(addDays(day, -1), 17));
   const rows = lines.map(({ txn_date, description, amount, reference }) => [
     txn_date,
     description ?? '',

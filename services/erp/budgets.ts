@@ -1,4 +1,4 @@
-import { within } from '../core/days';
+import { isDayWithin } from '../core/days';
 import { Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { categories, categoryByText, preferredName } from './categories';
@@ -47,7 +47,7 @@ export function budgetVsActual(books: Store, periodId: number) {
   const spent = resultsByCategory(books, { date_from: starts_on, date_to: ends_on });
   const ordered = books
     .get(purchaseOrders)
-    .filter(({ status, po_date }) => status === 'confirmed' && within(po_date, starts_on, ends_on));
+    .filter(({ status, po_date }) => status === 'confirmed' && isDayWithin(po_date, starts_on, ends_on));
   const categoryOfOrder = (order: PurchaseOrder) =>
     categoryByText(books, order.expense_category_code ?? '')?.id;
   return lines.map((line) => {
@@ -95,7 +95,9 @@ export function addSampleBudgets(
 /** Checks an order against the budget of its category and month. Null without a budget. */
 export function checkBudget(books: Store, order: PurchaseOrder) {
   const category = categoryByText(books, order.expense_category_code ?? '');
-  const period = periodsOf(books).find(({ starts_on, ends_on }) => within(order.po_date, starts_on, ends_on));
+  const period = periodsOf(books).find(({ starts_on, ends_on }) =>
+    isDayWithin(order.po_date, starts_on, ends_on),
+  );
   const line = period && budgetFor(books, budgetsOf(books, period.id), category?.id);
   const row = line && budgetVsActual(books, line.period_id).find((one) => one.budget_line_id === line.id);
   if (!row) return null;

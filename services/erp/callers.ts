@@ -1,4 +1,4 @@
-import { type AccountLogin, bearer, logins } from '../core/logins';
+import { type AccountLogin, bearerToken, logins } from '../core/logins';
 import { Refusal } from '../core/refusal';
 import type { Store } from '../core/store';
 import { openBooks } from './books';
@@ -7,7 +7,7 @@ import { entitlementsOf, requireRoleInCompany, TENANT_PAUSED_MESSAGE, tenants, t
 
 /** The signed-in person, with the tenant if the request names one. Refuses paused tenants. */
 export function erpPerson(store: Store, request: Request) {
-  const login = store.get(logins).of('erp', bearer(request));
+  const login = store.get(logins).of('erp', bearerToken(request));
   const person = store.get(people).find(({ id, deleted }) => id === login.claims.person_id && !deleted);
   if (!person) throw new Refusal(401, 'Authentication required');
   const schema = request.headers.get('X-Tenant-Schema');

@@ -1,5 +1,5 @@
 import { addDays, today } from '../../common/values/days';
-import { enteredAt, isoTime } from '../core/days';
+import { isoTime, pastTimeAt } from '../core/days';
 import { table } from '../core/store';
 
 /** API keys and webhooks for external applications. The secrets themselves aren't stored. */
@@ -32,7 +32,7 @@ export interface WebhookDelivery {
   created_at: string;
 }
 
-const daysAgo = (days: number, hour = 10) => isoTime(enteredAt(addDays(today(), -days), hour));
+const daysAgo = (days: number, hour = 10) => isoTime(pastTimeAt(addDays(today(), -days), hour));
 const isSample = (tenantId: number) => tenantId === 1;
 
 export const apiKeys = table(({ tenantId }): ApiKey[] =>

@@ -1,5 +1,5 @@
 import { type Day, today } from '../../common/values/days';
-import { within } from '../core/days';
+import { isDayWithin } from '../core/days';
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { type Account, accounts } from './accounts';
@@ -179,7 +179,7 @@ export function balanceOn(lines: readonly JournalLine[], day?: Day): Money {
 }
 
 export const linesWithin = (lines: readonly JournalLine[], from?: Day, to?: Day): JournalLine[] =>
-  lines.filter(({ entry }) => within(entry.date, from, to));
+  lines.filter(({ entry }) => isDayWithin(entry.date, from, to));
 
 /** Money available in an account, today or on a later day. Later receipts don't count yet. */
 export const availableMoney = (books: Store, accountId: number, day: Day = today()): Money =>

@@ -1,5 +1,5 @@
 import { addDays, type Day, today } from '../../common/values/days';
-import { isoTime, within } from '../core/days';
+import { isDayWithin, isoTime } from '../core/days';
 import { type Store, table } from '../core/store';
 import { type Account, accountFor, accounts } from './accounts';
 import { categories, preferredName } from './categories';
@@ -37,7 +37,7 @@ export function turnovers(
     let debit = 0;
     let credit = 0;
     for (const line of books.get(journal).ofAccount(account.id)) {
-      if (!within(line.entry.date, date_from, date_to) || skip?.(line)) continue;
+      if (!isDayWithin(line.entry.date, date_from, date_to) || skip?.(line)) continue;
       const { amount } = line;
       if (amount > 0) debit += amount;
       else credit -= amount;
@@ -166,7 +166,7 @@ export function resultsByCategory(
     const { id, acct_type } = account;
     if (acct_type !== 'income' && acct_type !== 'expense') continue;
     for (const line of books.get(journal).ofAccount(id)) {
-      if (!within(line.entry.date, date_from, date_to) || (match && !match(line))) continue;
+      if (!isDayWithin(line.entry.date, date_from, date_to) || (match && !match(line))) continue;
       const category = line.category_id === null ? undefined : books.get(categories).get(line.category_id);
       const key = category ? `category ${category.id} ${acct_type}` : `account ${id}`;
       const amount = acct_type === 'income' ? -line.amount : line.amount;
@@ -274,7 +274,7 @@ export function itemReport(books: Store, { item_id, category_id, ...range }: Ite
   return {
     items: chosenItems.map((item) => {
       const moved = all.movements.filter(
-        ({ item_id: id, date }) => id === item.id && within(date, range.date_from, range.date_to),
+        ({ item_id: id, date }) => id === item.id && isDayWithin(date, range.date_from, range.date_to),
       );
       // Reversed purchases reduce the received quantity, instead of counting as used.
       const totalOf = (kind: string) => sum(moved.filter((one) => one.kind === kind).map(({ qty }) => qty));

@@ -1,5 +1,5 @@
 import { type Day, monthEnd, today } from '../../common/values/days';
-import { within } from '../core/days';
+import { isDayWithin } from '../core/days';
 import { notFound, Refusal } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { accountFor } from './accounts';
@@ -44,7 +44,7 @@ export function calculateSettlement(books: Store, partyId: number, month_of: Day
   const spent = books
     .get(entries)
     .filter(({ etype, status }) => etype === 'expense' && status === 'posted')
-    .filter(({ entry_date }) => within(entry_date, month_of, monthEnd(month_of)));
+    .filter(({ entry_date }) => isDayWithin(entry_date, month_of, monthEnd(month_of)));
   const paidFor = spent.filter(({ on_behalf_party }) => on_behalf_party === partyId);
   const isHome = ({ category, description }: (typeof spent)[number]) =>
     HOUSEHOLD.test(`${books.get(categories).get(category ?? 0)?.name} ${description}`);

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { isoTime } from '../core/days';
-import { live } from '../core/live';
+import { liveSockets } from '../core/live';
 import { notFound } from '../core/refusal';
 import { type Store, table } from '../core/store';
 import { type Person, people } from './people';
@@ -105,7 +105,7 @@ function addMessage(store: Store, ticket: Ticket, body: string, is_from_user: bo
 export function sendMessage(store: Store, ticket: Ticket, body: string, is_from_user: boolean): void {
   const message = addMessage(store, ticket, body, is_from_user);
   if (!is_from_user && ticket.status === 'open') ticket.status = 'in_progress';
-  store.get(live).send('erp', { type: 'message', message }, (claims, topic) => {
+  store.get(liveSockets).send('erp', { type: 'message', message }, (claims, topic) => {
     if (topic !== ticket.id) return false;
     if (claims.chat_token) return claims.chat_token === ticket.chat_token;
     const reader = store.get(people).find(({ id }) => id === claims.person_id);

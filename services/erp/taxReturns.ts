@@ -1,5 +1,5 @@
 import type { Day } from '../../common/values/days';
-import { within } from '../core/days';
+import { isDayWithin } from '../core/days';
 import { toDelimitedText } from '../core/downloads';
 import { notFound } from '../core/refusal';
 import { type Store, table } from '../core/store';
@@ -65,7 +65,7 @@ function sourcesOf(books: Store, from: Day, to: Day): Source[] {
   // Without drafts. Voided documents are included, together with their credit note or reversal.
   return [...sales, ...bought, ...others]
     .flatMap((source) => [source, ...reversalOf(books, source)])
-    .filter(({ journal_entry_id, date }) => journal_entry_id !== null && within(date, from, to));
+    .filter(({ journal_entry_id, date }) => journal_entry_id !== null && isDayWithin(date, from, to));
 }
 
 function reversalOf(books: Store, source: Source): Source[] {

@@ -50,7 +50,7 @@ export function PayableInvoice({ calls, isKnown, head }: PayableInvoiceProps) {
       <InvoiceLines invoice={invoice} />
       <FailureAlert error={returned.failure} onRetry={returned.isOpen ? returned.askAgain : undefined} />
       {invoice.status === 'unpaid' && !returned.isOpen && (
-        <PaymentCard calls={calls} onVerified={onVerified} onTried={reload} />
+        <PaymentCard calls={calls} onVerified={onVerified} onSettled={reload} />
       )}
       <ShareRow path={invoice.pay_link} />
     </>

@@ -15,13 +15,13 @@ interface PaymentCardProps {
   calls: PaymentCalls;
   onVerified(invoice: BillingInvoice): void;
   /** Reloads the invoice, also after a failure: it may be paid by now. */
-  onTried: Loaded<BillingInvoice>['reload'];
+  onSettled: Loaded<BillingInvoice>['reload'];
 }
 
-export function PaymentCard({ calls, onVerified, onTried }: PaymentCardProps) {
+export function PaymentCard({ calls, onVerified, onSettled }: PaymentCardProps) {
   const t = useTexts();
   const gateways = useLoaded(calls.gateways);
-  const { busy, failure, run } = useActions({ readAgain: onTried });
+  const { busy, failure, run } = useActions({ reload: onSettled });
   /** Verifies a payment whose result is unknown. Repeated before a new payment starts, to avoid paying twice. */
   const verification = useRef<(() => Promise<BillingInvoice>) | null>(null);
   const [method, setMethod] = useState<string | null>(null);

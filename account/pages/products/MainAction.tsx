@@ -13,11 +13,11 @@ import {
 } from '../../api/productLinks';
 import { useTexts } from '../../frame/i18n';
 import { openProduct } from '../../shared/products/openProduct';
-import { SET_UP } from '../../shared/products/setUpPath';
+import { SETUP_PARAMETER } from '../../shared/products/setUpPath';
 import type { Actions } from '../../shared/useActions';
 import { useVerificationRedirect } from '../../shared/useVerificationRedirect';
 import classes from './MainAction.module.css';
-import { MATCHES_ID } from './MatchList';
+import { MATCH_LIST_ID } from './MatchList';
 import { ACTION_LABELS, mainAction, type ProductAction, type ProductDetail } from './productDetail';
 
 interface MainActionProps {
@@ -61,8 +61,8 @@ export function MainAction({ detail, actions }: MainActionProps) {
         setCode('');
       }),
     'choose-match': () =>
-      document.getElementById(MATCHES_ID)?.scrollIntoView({ behavior: 'smooth', block: 'center' }),
-    'set-up': () => setQuery({ [SET_UP]: '1' }),
+      document.getElementById(MATCH_LIST_ID)?.scrollIntoView({ behavior: 'smooth', block: 'center' }),
+    'set-up': () => setQuery({ [SETUP_PARAMETER]: '1' }),
     'nothing-found': () => say(t('accountHome.noLinkedAccountYet')),
     'coming-soon': () => say(t('accountHome.comingSoon')),
   };

@@ -6,13 +6,13 @@ import type { Actions } from '../../shared/useActions';
 import { TenantRow } from './TenantRow';
 import { tenantSuffix } from './tenantName';
 
-export const MATCHES_ID = 'crm-matches';
+export const MATCH_LIST_ID = 'crm-matches';
 
 /** CRM users with the account's e-mail address. */
 export function MatchList({ matches, actions }: { matches: readonly CrmMatch[]; actions: Actions }) {
   const t = useTexts();
   return (
-    <section id={MATCHES_ID}>
+    <section id={MATCH_LIST_ID}>
       <Text c="dimmed" mb="xs">
         {t('accountHome.crmAccountsFoundBody')}
       </Text>

@@ -6,7 +6,7 @@ import { useAuth } from '../../frame/AuthProvider';
 import { useTexts } from '../../frame/i18n';
 import { FounderBadge } from '../../shared/products/FounderBadge';
 import { PriceBadge } from '../../shared/products/PriceBadge';
-import { NEW_BUSINESS, SET_UP } from '../../shared/products/setUpPath';
+import { NEW_BUSINESS, SETUP_PARAMETER } from '../../shared/products/setUpPath';
 import { useActions } from '../../shared/useActions';
 import { WorkspaceForm } from '../../shared/WorkspaceForm';
 import { MainAction } from './MainAction';
@@ -18,7 +18,7 @@ import { WorkspaceList } from './WorkspaceList';
 export function ProductPanel({ detail }: { detail: ProductDetail }) {
   const t = useTexts();
   // The session contains the linked products and those that could be linked.
-  const actions = useActions({ readAgain: useAuth().refresh });
+  const actions = useActions({ reload: useAuth().refresh });
   const {
     code,
     name,
@@ -32,7 +32,7 @@ export function ProductPanel({ detail }: { detail: ProductDetail }) {
     crmMatches,
   } = detail;
   const choosing = isWorkspaceChoice(detail);
-  const wish = useSearchParams()[0].get(SET_UP);
+  const wish = useSearchParams()[0].get(SETUP_PARAMETER);
   const isWithoutBusiness = code === 'erp' && wish === NEW_BUSINESS;
   const settingUp = isWithoutBusiness || (wish !== null && mainAction(detail, false) === 'set-up');
   // The product's description is not needed any more when choosing or creating a workspace.

@@ -6,7 +6,7 @@ import { resetPassword } from '../../api/credentials';
 import { useAuth } from '../../frame/AuthProvider';
 import { AuthCard, AuthCardFooter } from '../../shared/layout/AuthCard';
 import { SubmitForm } from '../../shared/SubmitForm';
-import type { Once } from '../../shared/useActions';
+import type { SendOnce } from '../../shared/useActions';
 
 const NO_TOKEN = 'Missing reset token.';
 
@@ -15,7 +15,10 @@ export default function ResetPasswordPage() {
   const token = useSearchParams()[0].get('token');
   const [updated, setUpdated] = useState(false);
 
-  async function submit({ password, confirmation }: Record<'password' | 'confirmation', string>, once: Once) {
+  async function submit(
+    { password, confirmation }: Record<'password' | 'confirmation', string>,
+    once: SendOnce,
+  ) {
     if (password !== confirmation) throw new ExplainedError('Passwords do not match.');
     if (!token) throw new ExplainedError(NO_TOKEN);
     await once(resetPassword, { token, new_password: password });

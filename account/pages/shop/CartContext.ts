@@ -1,6 +1,6 @@
 import { createContext, useContext } from 'react';
 import type { Cart, Choice } from '../../api/shop';
-import type { Once } from '../../shared/useActions';
+import type { SendOnce } from '../../shared/useActions';
 
 interface CartValue {
   /** The last response; null until the first one. */
@@ -9,14 +9,14 @@ interface CartValue {
   error: unknown;
   isOpen: boolean;
   close(): void;
-  add(choice: Choice, once: Once): Promise<void>;
+  add(choice: Choice, once: SendOnce): Promise<void>;
   updateQty(itemId: number, qty: number): Promise<void>;
   remove(itemId: number): Promise<void>;
   reload(): Promise<void>;
   /** The cart after the last change, while that is being saved; else null. */
   savingCart(): Promise<Cart> | null;
   /** Queues a request until the previous ones have finished, since their order matters. */
-  inTurn<Answer>(send: () => Promise<Answer>): Promise<Answer>;
+  runInSequence<Answer>(send: () => Promise<Answer>): Promise<Answer>;
 }
 
 export const CartContext = createContext<CartValue | null>(null);

@@ -5,7 +5,7 @@ import { useNavigate } from 'react-router';
 import { isRefusal } from '../../../common/calls/sendOnce';
 import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { fingerprint } from '../../../common/values/fingerprint';
-import { type Cart, formatAmount, orderOfCart, placeOrder } from '../../api/shop';
+import { type Cart, cartOrder, formatAmount, placeOrder } from '../../api/shop';
 import { useTexts } from '../../frame/i18n';
 import { useActions } from '../../shared/useActions';
 import { useCart } from './CartContext';
@@ -14,7 +14,7 @@ import { CartLine } from './CartLine';
 export function CartDrawer() {
   const t = useTexts();
   const navigate = useNavigate();
-  const { cart, error, isOpen, close, reload, savingCart, inTurn } = useCart();
+  const { cart, error, isOpen, close, reload, savingCart, runInSequence } = useCart();
   const { busy, failure, run } = useActions({ opened: isOpen });
   /** True after an order without a response. The cart is not reloaded then: a retry needs it to find the order. */
   const isInDoubt = useRef(false);
@@ -34,7 +34,7 @@ export function CartDrawer() {
     // The cart is part of the name, so that a changed cart counts as a new order, not as a correction of the last one.
     run(`order ${fingerprint(wanted)}`, async (once) => {
       try {
-        const { id } = await inTurn(() => once(placeOrder, orderOfCart(wanted)));
+        const { id } = await runInSequence(() => once(placeOrder, cartOrder(wanted)));
         isInDoubt.current = false;
         close();
         notifications.show({ color: 'green', message: t('shop.orderPlaced') });

@@ -8,9 +8,9 @@ import { useTexts } from '../../frame/i18n';
 import { useActions } from '../../shared/useActions';
 import { useCart } from './CartContext';
 
-const MOST = 99;
+const MAX_QUANTITY = 99;
 const isQuantity = (qty: number | string | null): qty is number =>
-  Number.isInteger(qty) && Number(qty) >= 1 && Number(qty) <= MOST;
+  Number.isInteger(qty) && Number(qty) >= 1 && Number(qty) <= MAX_QUANTITY;
 
 export function CartLine({ item, currency }: { item: Cart['items'][number]; currency: string }) {
   const t = useTexts();
@@ -32,7 +32,7 @@ export function CartLine({ item, currency }: { item: Cart['items'][number]; curr
 
   /** On blur an invalid quantity is corrected or reset to the one in the cart. */
   function leave() {
-    if (Number(typed) > MOST) void changeQty(MOST);
+    if (Number(typed) > MAX_QUANTITY) void changeQty(MAX_QUANTITY);
     else if (!isQuantity(typed)) setTyped(null);
   }
 
@@ -52,7 +52,7 @@ export function CartLine({ item, currency }: { item: Cart['items'][number]; curr
         <NumberInput
           w={72}
           min={1}
-          max={MOST}
+          max={MAX_QUANTITY}
           clampBehavior="none"
           aria-label={`${t('shop.quantity')}: ${name}`}
           value={typed ?? item.qty}

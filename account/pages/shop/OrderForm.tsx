@@ -3,7 +3,7 @@ import { notifications } from '@mantine/notifications';
 import { useState } from 'react';
 import { useNavigate } from 'react-router';
 import { FailureAlert } from '../../../common/failures/FailureAlert';
-import { formatAmount, orderOfOne, placeOrder, type ShopProduct } from '../../api/shop';
+import { formatAmount, placeOrder, type ShopProduct, singleItemOrder } from '../../api/shop';
 import { useTexts } from '../../frame/i18n';
 import { useActions } from '../../shared/useActions';
 import { useCart } from './CartContext';
@@ -36,7 +36,7 @@ export function OrderForm({ product }: { product: ShopProduct }) {
     });
   const order = () =>
     run('order', async (once) => {
-      const invoice = await once(placeOrder, orderOfOne(chosen, price));
+      const invoice = await once(placeOrder, singleItemOrder(chosen, price));
       notifications.show({ color: 'green', message: t('shop.orderPlaced') });
       void navigate(`/invoices/${invoice.id}`);
     });

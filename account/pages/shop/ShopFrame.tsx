@@ -5,7 +5,7 @@ import { Outlet } from 'react-router';
 import { addToCart, type Cart, type Choice, getCart, removeCartItem, updateCartItem } from '../../api/shop';
 import { useTexts } from '../../frame/i18n';
 import { HeaderEnd } from '../../shared/layout/AccountPageFrame';
-import type { Once } from '../../shared/useActions';
+import type { SendOnce } from '../../shared/useActions';
 import { CartContext } from './CartContext';
 import { CartDrawer } from './CartDrawer';
 
@@ -16,7 +16,7 @@ export default function ShopFrame() {
   const [error, setError] = useState<unknown>(null);
   const [isOpen, setIsOpen] = useState(false);
   const last = useRef<Promise<unknown>>(Promise.resolve());
-  const inTurn = useCallback(<Answer,>(send: () => Promise<Answer>): Promise<Answer> => {
+  const runInSequence = useCallback(<Answer,>(send: () => Promise<Answer>): Promise<Answer> => {
     const call = last.current.then(send);
     last.current = call.catch(() => undefined);
     return call;
@@ -25,7 +25,7 @@ export default function ShopFrame() {
   const saving = useRef<Promise<Cart> | null>(null);
   const change = useCallback(
     async (send: () => Promise<Cart>) => {
-      const changed = inTurn(send);
+      const changed = runInSequence(send);
       saving.current = changed;
       try {
         setCart(await changed);
@@ -33,12 +33,12 @@ export default function ShopFrame() {
         if (saving.current === changed) saving.current = null;
       }
     },
-    [inTurn],
+    [runInSequence],
   );
   const reload = useCallback(async () => {
     setError(null);
-    await inTurn(getCart).then(setCart, setError);
-  }, [inTurn]);
+    await runInSequence(getCart).then(setCart, setError);
+  }, [runInSequence]);
   useEffect(() => {
     void reload();
   }, [reload]);
@@ -50,13 +50,13 @@ export default function ShopFrame() {
       reload,
       isOpen,
       close: () => setIsOpen(false),
-      add: (choice: Choice, once: Once) => change(() => once(addToCart, choice)),
+      add: (choice: Choice, once: SendOnce) => change(() => once(addToCart, choice)),
       updateQty: (itemId: number, qty: number) => change(() => updateCartItem(itemId, qty)),
       remove: (itemId: number) => change(() => removeCartItem(itemId)),
       savingCart: () => saving.current,
-      inTurn,
+      runInSequence,
     }),
-    [cart, error, reload, isOpen, change, inTurn],
+    [cart, error, reload, isOpen, change, runInSequence],
   );
   const count = cart?.count ?? 0;
 

@@ -9,7 +9,7 @@ import { useActions } from '../../shared/useActions';
 import { DetailsForm } from './DetailsForm';
 import { ProductStep } from './ProductStep';
 import { SignupDone } from './SignupDone';
-import { EMPTY_FIELDS, signupFault } from './signupFields';
+import { EMPTY_FIELDS, findSignupError } from './signupFields';
 
 export default function SignupPage() {
   const t = useTexts();
@@ -32,7 +32,7 @@ export default function SignupPage() {
   const submitSignup = () =>
     // The address is part of the name: with another one it is a new account, not a correction of the last request.
     run(`submit ${fields.email}`, async (once) => {
-      const fault = signupFault(fields, product);
+      const fault = findSignupError(fields, product);
       if (fault) throw new ExplainedError(t(fault));
       const { verification_email_sent } = await once(signup, {
         email: fields.email,

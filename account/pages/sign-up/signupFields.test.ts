@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { EMPTY_FIELDS, signupFault } from './signupFields';
+import { EMPTY_FIELDS, findSignupError } from './signupFields';
 
 const GOOD = { ...EMPTY_FIELDS, full_name: 'Sadia', phone: '01711000001', password: 'a', confirmation: 'a' };
 
@@ -14,5 +14,5 @@ test.each([
   ['neither name nor phone', null, { ...GOOD, full_name: ' ', phone: ' ' }, 'signup.fullNameRequired'],
   ['a space after one password', null, { ...GOOD, confirmation: 'a ' }, 'signup.passwordsMismatch'],
 ] as const)('validates a sign-up with %s', (_, product, fields, fault) => {
-  expect(signupFault(fields, product)).toBe(fault);
+  expect(findSignupError(fields, product)).toBe(fault);
 });

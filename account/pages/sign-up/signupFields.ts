@@ -12,7 +12,7 @@ export const EMPTY_FIELDS = {
 export type SignupFields = typeof EMPTY_FIELDS;
 
 /** The first fault that the browser's own validation doesn't find. */
-export function signupFault(fields: SignupFields, product: SignupProduct | null): TextKey | null {
+export function findSignupError(fields: SignupFields, product: SignupProduct | null): TextKey | null {
   if (!fields.full_name.trim()) return 'signup.fullNameRequired';
   if (!fields.phone.trim()) return 'signup.phoneRequired';
   if (product && !fields.business_name.trim()) return 'signup.companyRequired';

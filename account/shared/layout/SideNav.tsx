@@ -19,19 +19,19 @@ interface NavItem {
   icon: TablerIcon;
   gate?: string;
   /** Hidden until the gate is known to be open; the others are shown unless it is known to be closed. */
-  certain?: boolean;
+  hiddenUntilKnown?: boolean;
 }
 
 const NAV_ITEMS: readonly NavItem[] = [
   { key: 'home', path: '/', icon: IconHome },
   { key: 'shop', path: '/shop', icon: IconShoppingBag, gate: 'account.shop' },
-  { key: 'jobs', path: '/jobs', icon: IconBriefcase, gate: JOBS_GATE, certain: true },
+  { key: 'jobs', path: '/jobs', icon: IconBriefcase, gate: JOBS_GATE, hiddenUntilKnown: true },
   { key: 'invoices', path: '/invoices', icon: IconReceipt, gate: 'account.invoices' },
 ];
 
-function isShown({ gate, certain }: NavItem, gates: FunctionGates | null): boolean {
+function isShown({ gate, hiddenUntilKnown }: NavItem, gates: FunctionGates | null): boolean {
   if (!gate) return true;
-  return certain ? gates?.[gate]?.allowed === true : isGateOpen(gates, gate);
+  return hiddenUntilKnown ? gates?.[gate]?.allowed === true : isGateOpen(gates, gate);
 }
 
 export function SideNav() {

@@ -22,7 +22,7 @@ export function OfficeData({ company, shared, children }: OfficeDataProps) {
   if (current !== opened) setOpened(current);
   const { queryClient } = current;
 
-  // Before any child can press a button.
+  // Before any child can send a request.
   setCompany(String(company));
   useEffect(() => () => queryClient.clear(), [queryClient]);
 

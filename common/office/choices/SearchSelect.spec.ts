@@ -72,7 +72,7 @@ test('Enter and arrow keys control the open list, and Enter during IME compositi
   platform.store.get(faults).add({ path: '/erp/api/org/parties', delay: 2000 });
   await party.fill('accounts5@');
   await party.press('Enter');
-  // Whoever types on has not finished.
+  // Typing on cancels the pending choice.
   await party.fill('accounts2@');
   await expect(page.getByRole('option', { name: VALLEY })).toHaveAttribute('data-combobox-selected');
   await expect(party).toHaveValue('accounts2@');
@@ -83,7 +83,7 @@ test('Enter and arrow keys control the open list, and Enter during IME compositi
   const second = page.getByRole('option', { name: VALLEY });
   await expect(second).toHaveAttribute('data-combobox-selected');
   await party.dispatchEvent('keydown', { key: 'Enter', isComposing: true });
-  // So does a field say it when somebody looks into another window.
+  // Browsers fire the same event when another window becomes active: the text stays.
   await party.dispatchEvent('focusout');
   await expect(party).toHaveValue('01910');
   await party.press('Enter');

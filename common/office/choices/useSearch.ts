@@ -38,7 +38,7 @@ interface SearchedField<Value> extends SearchRules {
   choices: readonly Choice<Value>[];
   /** For a single choice. When it changes from outside, such as by a button, the typed text is dropped. */
   value?: Value | null;
-  /** Shown while nobody types. */
+  /** Shown while the user is not typing. */
   chosen?: Choice<Value> | undefined;
   isChosen(value: Value): boolean;
   /** The list stays open for the next choice. */
@@ -76,7 +76,7 @@ export function useSearch<Value extends string | number>({
   const listId = useId();
   const list = useCombobox();
   const isOpen = list.dropdownOpened;
-  /** What somebody is typing; null when nobody is. */
+  /** The text being typed; null if there is none. */
   const [typed, setTyped] = useState<string | null>(null);
   /** The choice that the arrow keys have reached. */
   const [pointed, setPointed] = useState<Value | null>(null);

@@ -20,7 +20,7 @@ export interface Typing<Values> {
   heldDays: Partial<Values>;
   /** The values saved last, until the page has read the record again. */
   saved: Partial<Values> | null;
-  /** Typed fields that somebody else had changed when Save was pressed. */
+  /** Typed fields that another user had changed when Save was clicked. */
   disputed: readonly (keyof Values)[];
 }
 
@@ -78,7 +78,7 @@ export function typeOver<Values>(
 }
 
 /**
- * For a press of "Save". `disputed` names the typed fields that somebody else has changed meanwhile: nothing may be
+ * For a click on "Save". `disputed` names the typed fields that another user has changed meanwhile: nothing may be
  * sent then, and the next press overwrites them. `told`: fields whose conflict the service has reported already.
  */
 export function pressSave<Values>(

@@ -52,7 +52,7 @@ function leadTo(field: HTMLInputElement, submitter = document.activeElement): vo
   else field.focus();
 }
 
-/** Cancels the waiting submit and focuses the field, so that people see first what it has found. */
+/** Cancels the waiting submit and focuses the field, so that the user first sees what it has found. */
 export function leadToFound(field: HTMLElement | null): void {
   if (!pressed?.form?.contains(field)) return;
   forgetPress();

@@ -9,14 +9,14 @@ import { useTypingOn } from './useTypingOn';
 /*
  * Only the fields themselves know what they show, such as the name of a chosen person, so it is read from the page:
  *
- * | attribute       | from         | meaning                                                                         |
- * | --------------- | ------------ | ------------------------------------------------------------------------------- |
- * | `data-field`    | `form.field` | the field's name among the form's values                                        |
- * | `data-usual`    | `form.field` | it has the value of an empty form                                               |
- * | `data-kept`     | `form.field` | the next record keeps its value                                                 |
- * | `data-searched` | `useSearch`  | it is searched by typing: a text without a match is not among the form's values |
- * | `data-unread`   | `useUnread`  | `true`: its text is invalid or has no match; `coming`: it is still looked up    |
- * |                 | other fields | `kept`: its text is invalid, but among the form's values                        |
+ * | attribute       | from               | meaning                                                                         |
+ * | --------------- | ------------------ | ------------------------------------------------------------------------------- |
+ * | `data-field`    | `form.field`       | the field's name among the form's values                                        |
+ * | `data-usual`    | `form.field`       | it has the value of an empty form                                               |
+ * | `data-kept`     | `form.field`       | the next record keeps its value                                                 |
+ * | `data-searched` | `useSearch`        | it is searched by typing: a text without a match is not among the form's values |
+ * | `data-unread`   | `useFieldValidity` | `true`: its text is invalid or has no match; `coming`: it is still looked up    |
+ * |                 | other fields       | `kept`: its text is invalid, but among the form's values                        |
  */
 
 const TYPED = 'input:not([type="hidden"], [type="file"], [type="checkbox"], [type="radio"]), textarea';

@@ -11,7 +11,7 @@ interface SearchFieldProps extends Omit<TextInputProps, 'value' | 'onChange'> {
 
 /** A debounced filter. A word that is still being composed by an input method is never sent. */
 export function SearchField({ value, onChange, pause = 300, ...input }: SearchFieldProps) {
-  /** `seen` is the filter at the last render, `told` the one that this field has set last. */
+  /** `seen` is the filter at the last render, `told` the last one that this field has set. */
   const [field, setField] = useState({ text: value, seen: value, told: value });
   const { text } = field;
   const isComposing = useRef(false);

@@ -100,7 +100,7 @@ const NOTHING: never[] = [];
 
 function stateOf({ data, isPlaceholderData, isError, isFetching }: UseQueryResult): List<unknown>['state'] {
   if (isPlaceholderData) return 'old';
-  // If reading again fails, the rows stay: somebody may be typing in one of them.
+  // If reloading fails, the rows stay: the user may be typing in one of them.
   if (data !== undefined) return 'ready';
   return isError && !isFetching ? 'failed' : 'loading';
 }

@@ -4,7 +4,7 @@ import { companyQuery } from '../../api/companies';
 import { CompanyAvatar } from '../../shared/CompanyAvatar';
 import { GoBackLink } from '../../shared/GoBackLink';
 import { MessageMerchantComposer } from '../../shared/MessageMerchantComposer';
-import { NotLoaded } from '../../shared/NotLoaded';
+import { QueryStatus } from '../../shared/QueryStatus';
 import { useRouteId } from '../../shared/useRouteId';
 import { RatingForm } from './RatingForm';
 import { ReportCompany } from './ReportCompany';
@@ -14,7 +14,7 @@ export default function CompanyPage() {
   const query = useQuery(companyQuery(id));
   const company = query.data;
   if (!company) {
-    return <NotLoaded query={query} missing={{ text: 'Company not found.', backTo: '/orders' }} />;
+    return <QueryStatus query={query} missing={{ text: 'Company not found.', backTo: '/orders' }} />;
   }
   const { company_name, rating_average } = company;
   return (

@@ -3,7 +3,7 @@ import IconCircleCheck from '@tabler/icons-react/icons/IconCircleCheck';
 import IconPackage from '@tabler/icons-react/icons/IconPackage';
 import IconTruckDelivery from '@tabler/icons-react/icons/IconTruckDelivery';
 import { isActiveStatus } from '../../api/orderStatus';
-import { NotLoaded } from '../../shared/NotLoaded';
+import { QueryStatus } from '../../shared/QueryStatus';
 import { useOrders } from '../../shared/useOrders';
 import classes from './DashboardPage.module.css';
 import { RecentOrderRow } from './RecentOrderRow';
@@ -12,7 +12,7 @@ import { StatCard } from './StatCard';
 export default function DashboardPage() {
   const query = useOrders();
   const orders = query.data;
-  if (!orders) return <NotLoaded query={query} />;
+  if (!orders) return <QueryStatus query={query} />;
 
   const count = (matches: (status: string) => boolean) =>
     orders.filter(({ portal_status }) => matches(portal_status)).length;

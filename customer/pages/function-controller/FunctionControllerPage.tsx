@@ -2,7 +2,7 @@ import { Text, Title } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { Navigate } from 'react-router';
 import { functionQueries } from '../../api/functions';
-import { NotLoaded } from '../../shared/NotLoaded';
+import { QueryStatus } from '../../shared/QueryStatus';
 import { useMe } from '../../shared/useMe';
 import { FunctionCatalog } from './FunctionCatalog';
 import classes from './FunctionControllerPage.module.css';
@@ -10,7 +10,7 @@ import { StatusHistory } from './StatusHistory';
 
 export default function FunctionControllerPage() {
   const me = useMe();
-  if (!me.data) return <NotLoaded query={me} />;
+  if (!me.data) return <QueryStatus query={me} />;
   return me.data.is_platform_staff ? <FunctionController /> : <Navigate to="/" replace />;
 }
 
@@ -30,7 +30,7 @@ function FunctionController() {
           Syncing with the account service is not configured: changes are written to the local catalog only.
         </Text>
       )}
-      {catalog.data ? <FunctionCatalog items={catalog.data.items} /> : <NotLoaded query={catalog} />}
+      {catalog.data ? <FunctionCatalog items={catalog.data.items} /> : <QueryStatus query={catalog} />}
       <StatusHistory />
     </div>
   );

@@ -2,7 +2,7 @@ import { Badge, Card, Group, Table, Text, Title } from '@mantine/core';
 import { useQuery } from '@tanstack/react-query';
 import { type FunctionChange, functionQueries } from '../../api/functions';
 import { formatRelativeTime } from '../../shared/dateTexts';
-import { NotLoaded } from '../../shared/NotLoaded';
+import { QueryStatus } from '../../shared/QueryStatus';
 import { FeatureKey, FunctionTable } from './FunctionTable';
 import { functionStatusColor, functionStatusLabel } from './functionStatus';
 
@@ -14,7 +14,7 @@ export function StatusHistory() {
       <Title order={2} mb="sm">
         Status history
       </Title>
-      {query.data ? <Changes changes={query.data.items} /> : <NotLoaded query={query} />}
+      {query.data ? <Changes changes={query.data.items} /> : <QueryStatus query={query} />}
     </Card>
   );
 }

@@ -1,7 +1,7 @@
 import { enterPortal, NUSRAT } from '../../../e2e/consumer';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
-import { release } from '../../../services/functionCatalog';
+import { setReleaseStatus } from '../../../services/functionCatalog';
 import { accounts, consumerOf } from '../../../services/people';
 
 test('platform staff can disable a part of the portal for all users', async ({ page, platform }) => {
@@ -14,7 +14,7 @@ test('platform staff can disable a part of the portal for all users', async ({ p
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(page.getByText('No status changes yet.')).toBeVisible();
   // Changed in the account hub meanwhile.
-  release(store, 'menu.CONSUMER.COMPANIES', 'founder_only', founder.id);
+  setReleaseStatus(store, 'menu.CONSUMER.COMPANIES', 'founder_only', founder.id);
   await page.getByRole('searchbox', { name: 'Search' }).fill('MESSAGES');
   await page.getByRole('combobox', { name: 'Status of Messages' }).click();
   store.get(faults).add({ path: '/customer/api/v1/function-controller/', method: 'PATCH', lost: true });

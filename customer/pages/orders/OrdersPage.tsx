@@ -5,8 +5,8 @@ import { useState } from 'react';
 import { latinDigits } from '../../../common/values/latinDigits';
 import type { OrderFilters } from '../../api/orders';
 import { EmptyNote } from '../../shared/EmptyNote';
-import { NotLoaded } from '../../shared/NotLoaded';
 import { PageLoader } from '../../shared/PageLoader';
+import { QueryStatus } from '../../shared/QueryStatus';
 import { useOrders } from '../../shared/useOrders';
 import { OrderRow } from './OrderRow';
 import { OrderSearch } from './OrderSearch';
@@ -20,20 +20,20 @@ export default function OrdersPage() {
   // Numbers may be typed in Bengali digits.
   const asked = latinDigits(search.trim());
   const [q] = useDebouncedValue(asked, TYPING_MS);
-  const filters = onlySet({ q, ...chosen });
+  const filters = withoutEmpty({ q, ...chosen });
   const query = useOrders(filters);
   const orders = query.data;
   // False while the list still belongs to the previous search.
   const isAnswered = !query.isPlaceholderData && q === asked;
 
-  if (!orders && Object.keys(filters).length === 0) return <NotLoaded query={query} />;
+  if (!orders && Object.keys(filters).length === 0) return <QueryStatus query={query} />;
 
   const seen = readSeenOrders();
   return (
     <>
       <Title order={1}>My orders</Title>
       <OrderSearch search={search} onSearch={setSearch} filters={chosen} onFilter={setChosen} />
-      {!orders && <NotLoaded query={query} />}
+      {!orders && <QueryStatus query={query} />}
       {orders?.length === 0 && !isAnswered && <PageLoader />}
       {orders?.length === 0 && isAnswered && (
         <EmptyNote icon={IconPackage}>
@@ -51,5 +51,5 @@ export default function OrdersPage() {
   );
 }
 
-const onlySet = (filters: OrderFilters): OrderFilters =>
+const withoutEmpty = (filters: OrderFilters): OrderFilters =>
   Object.fromEntries(Object.entries(filters).filter(([, value]) => value));

@@ -2,7 +2,7 @@ import { enterPortal, NUSRAT, TANVIR } from '../../../e2e/consumer';
 import { expect, test } from '../../../e2e/fixtures';
 import { chatOrders } from '../../../services/consumer/identity';
 import { faults } from '../../../services/core/faults';
-import { live } from '../../../services/core/live';
+import { liveSockets } from '../../../services/core/live';
 import { setStatus } from '../../../services/crm/orders/changes';
 import { orders } from '../../../services/crm/orders/orders';
 import { consumerByPhone } from '../../../services/people';
@@ -65,7 +65,7 @@ test('an open order page shows new statuses live, also after a lost connection',
   const order = company.get(orders).byPhone(NUSRAT).at(-1);
   if (!order) throw new Error('The sample consumer has no order');
   const move = (status: string) => setStatus(company, order, status, { user: null, via: 'board' });
-  const connected = () => store.get(live).channels.size;
+  const connected = () => store.get(liveSockets).channels.size;
 
   await enterPortal(page, platform, NUSRAT, `/orders/${order.id}01`);
   const steps = page.getByTestId('order-timeline').getByRole('listitem');
@@ -74,7 +74,7 @@ test('an open order page shows new statuses live, also after a lost connection',
   move('confirmed');
   await expect(steps).toHaveText([/^Confirmed/, /^Order placed/]);
 
-  store.get(live).cut();
+  store.get(liveSockets).cut();
   await expect.poll(connected).toBe(0);
   move('rts');
   await expect(steps).toHaveText([/^Packed/, /^Confirmed/, /^Order placed/]);
@@ -101,7 +101,7 @@ test('a consumer can follow an order for another recipient, also after its phone
   await enterPortal(page, platform, NUSRAT, `/orders/${order.id}01`);
   const latest = page.getByTestId('order-timeline').getByRole('listitem').first();
   await expect(latest).not.toHaveText(/^Cancelled/);
-  await expect.poll(() => store.get(live).channels.size).toBe(1);
+  await expect.poll(() => store.get(liveSockets).channels.size).toBe(1);
   setStatus(company, order, 'cancelled', { user: null, via: 'board' });
   await expect(latest).toHaveText(/^Cancelled/);
 });

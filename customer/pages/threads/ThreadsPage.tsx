@@ -3,7 +3,7 @@ import IconMessageCircle from '@tabler/icons-react/icons/IconMessageCircle';
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { threadKeys, threadQueries } from '../../api/threads';
 import { EmptyNote } from '../../shared/EmptyNote';
-import { NotLoaded } from '../../shared/NotLoaded';
+import { QueryStatus } from '../../shared/QueryStatus';
 import { useRealtimeMessages } from '../../shared/useRealtimeMessages';
 import { ThreadRow } from './ThreadRow';
 
@@ -12,7 +12,7 @@ export default function ThreadsPage() {
   const query = useQuery(threadQueries.list());
   useRealtimeMessages(() => void queryClient.invalidateQueries({ queryKey: threadKeys.list }));
   const threads = query.data;
-  if (!threads) return <NotLoaded query={query} />;
+  if (!threads) return <QueryStatus query={query} />;
   return (
     <>
       <Title order={1} mb="md">

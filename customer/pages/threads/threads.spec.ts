@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { enterPortal, NUSRAT, TANVIR } from '../../../e2e/consumer';
 import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
-import { live } from '../../../services/core/live';
+import { liveSockets } from '../../../services/core/live';
 import { logins } from '../../../services/core/logins';
 import { orders } from '../../../services/crm/orders/orders';
 import { contacts } from '../../../services/crm/sales/contacts';
@@ -52,7 +52,7 @@ test('a conversation about an order updates live, also after a lost connection',
   const messages = page.getByRole('log').getByRole('listitem');
   const staff = inbox(platform, Number(page.url().split('/').at(-1)));
   // The layout and the page have a connection each.
-  const connected = () => platform.store.get(live).channels.size;
+  const connected = () => platform.store.get(liveSockets).channels.size;
 
   await expect.poll(connected).toBe(2);
   await expect(messages.getByLabel('sent')).toBeVisible();
@@ -61,7 +61,7 @@ test('a conversation about an order updates live, also after a lost connection',
   await staff.answer('Tomorrow before noon.');
   await expect(messages.last()).toContainText('Tomorrow before noon.');
 
-  platform.store.get(live).cut();
+  platform.store.get(liveSockets).cut();
   await expect.poll(connected).toBe(0);
   await staff.answer('Will you be at home?');
   await expect(messages.last()).toContainText('Will you be at home?');
@@ -97,7 +97,7 @@ test('a conversation stays the consumer’s when staff correct the phone number 
   if (!contact) throw new Error('The sample consumer has no contact');
   book.change(contact, { primary_phone: '01711999999' });
   await page.reload();
-  await expect.poll(() => platform.store.get(live).channels.size).toBe(2);
+  await expect.poll(() => platform.store.get(liveSockets).channels.size).toBe(2);
   await inbox(platform, Number(page.url().split('/').at(-1))).answer('Tomorrow before noon.');
   await expect(page.getByRole('log').getByRole('listitem')).toContainText([
     'When will it arrive?',

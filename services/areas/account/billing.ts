@@ -107,17 +107,17 @@ function start(bill: Invoice, gateway: string, returnPath: string, request: Requ
 function verify(bill: Invoice, { gateway, ...params }: Record<string, string>) {
   const secret = params.payment_id ?? params.gateway_token ?? '';
   if (bill.attempts.get(secret) !== gateway) throw new Refusal(400, 'The payment could not be confirmed.');
-  settle(bill);
+  markPaid(bill);
   return { invoice: invoiceJson(bill) };
 }
 
-function settle(bill: Invoice) {
+function markPaid(bill: Invoice) {
   if (bill.status !== 'unpaid') return;
   bill.status = 'paid';
   bill.deliveries += 1;
 }
 
-function own(store: Store, accountId: number, id: number): Invoice {
+function ownInvoice(store: Store, accountId: number, id: number): Invoice {
   const found = store.get(invoices).find((one) => one.id === id && one.accountId === accountId);
   if (!found) throw notFound('Invoice');
   return found;
@@ -141,24 +141,24 @@ export default [
       .reverse(),
   })),
   account.get('/billing/invoices/:id', {}, ({ store, account: person, id }) =>
-    invoiceJson(own(store, person.id, id)),
+    invoiceJson(ownInvoice(store, person.id, id)),
   ),
   account.get('/billing/gateways', {}, () => ({ gateways: GATEWAYS })),
   account.post(
     '/billing/invoices/:id/pay',
     { body: gateway },
     ({ store, account: person, id, body, request }) =>
-      start(own(store, person.id, id), body.gateway, `/account/invoices/${id}`, request),
+      start(ownInvoice(store, person.id, id), body.gateway, `/account/invoices/${id}`, request),
   ),
   account.post('/billing/invoices/:id/verify', { body: answer }, ({ store, account: person, id, body }) =>
-    verify(own(store, person.id, id), body),
+    verify(ownInvoice(store, person.id, id), body),
   ),
   /** Staff confirm that a bank transfer has arrived. */
   account.post('/billing/invoices/:id/confirm-transfer', {}, ({ store, account: person, id }) => {
     requireStaff(person);
     const bill = store.get(invoices).find((one) => one.id === id);
     if (!bill) throw notFound('Invoice');
-    settle(bill);
+    markPaid(bill);
     return invoiceJson(bill);
   }),
 

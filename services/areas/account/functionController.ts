@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { Refusal } from '../../core/refusal';
-import { functionItem, functionKeys, release } from '../../functionCatalog';
+import { functionItem, functionKeys, setReleaseStatus } from '../../functionCatalog';
 import type { Account } from '../../people';
 import { account } from '../../services';
 
@@ -21,7 +21,7 @@ export default [
     { body: { status: z.enum(['off', 'founder_only', 'on']) } },
     ({ store, account: person, params: { key = '' }, body: { status } }) => {
       requireStaff(person);
-      return release(store, key, status, person.id);
+      return setReleaseStatus(store, key, status, person.id);
     },
   ),
 ];

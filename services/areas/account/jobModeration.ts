@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { notFound } from '../../core/refusal';
-import { documentFile, jobOf, nextId, personOf, portalOf, profileOf, slugOf } from '../../jobPortal';
+import { documentFile, jobOf, jobPortalOf, nextId, personOf, profileOf, slugOf } from '../../jobPortal';
 import { account } from '../../services';
 import { requireStaff } from './functionController';
 
@@ -12,7 +12,7 @@ const filled = z.string().trim().min(1);
 export default [
   account.get(`${STAFF}/reports`, { query: { status: z.string() } }, ({ store, account: person, query }) => {
     requireStaff(person);
-    const { reports, companies } = portalOf(store);
+    const { reports, companies } = jobPortalOf(store);
     return reports
       .filter(({ status }) => status === query.status)
       .map(({ id, companyId, accountId, reason, detail }) => {
@@ -38,7 +38,7 @@ export default [
     },
     ({ store, account: person, id, body: { action, target_slug } }) => {
       requireStaff(person);
-      const all = portalOf(store);
+      const all = jobPortalOf(store);
       const report = all.reports.find((one) => one.id === id);
       const company = all.companies.find((one) => one.id === report?.companyId);
       if (!report || !company) throw notFound('Report');
@@ -59,14 +59,14 @@ export default [
 
   account.get(`${STAFF}/categories`, {}, ({ store, account: person }) => {
     requireStaff(person);
-    return portalOf(store).categories;
+    return jobPortalOf(store).categories;
   }),
   account.post(
     `${STAFF}/categories`,
     { body: { name: filled, sort_order: z.number().int() } },
     ({ store, account: person, body: { name } }) => {
       requireStaff(person);
-      const { categories } = portalOf(store);
+      const { categories } = jobPortalOf(store);
       categories.push({ id: nextId(categories), slug: slugOf(name), name, is_active: true });
       return {};
     },
@@ -76,7 +76,7 @@ export default [
     { body: { is_active: z.boolean() } },
     ({ store, account: person, id, body }) => {
       requireStaff(person);
-      const category = portalOf(store).categories.find((one) => one.id === id);
+      const category = jobPortalOf(store).categories.find((one) => one.id === id);
       if (!category) throw notFound('Category');
       return Object.assign(category, body);
     },
@@ -84,13 +84,13 @@ export default [
   /** Only deactivated, because job postings may still refer to it. */
   account.delete(`${STAFF}/categories/:id`, {}, ({ store, account: person, id }) => {
     requireStaff(person);
-    const category = portalOf(store).categories.find((one) => one.id === id);
+    const category = jobPortalOf(store).categories.find((one) => one.id === id);
     if (category) category.is_active = false;
   }),
 
   account.get(`${STAFF}/nid-pending`, {}, ({ store, account: person }) => {
     requireStaff(person);
-    return [...portalOf(store).uploads]
+    return [...jobPortalOf(store).uploads]
       .filter(([id, kinds]) => kinds.includes('nid') && !profileOf(store, id).nid_verified)
       .map(([id]) => ({
         profile_id: id,

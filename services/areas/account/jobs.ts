@@ -7,15 +7,15 @@ import {
   documentFile,
   employmentOf,
   hasDocumentAccess,
+  jobListItemJson,
   jobOf,
-  listedJson,
+  jobPortalOf,
   nextId,
   ownCompany,
   personOf,
-  portalOf,
   postingJson,
   profileOf,
-  refuseTwice,
+  refuseDuplicate,
   slugOf,
 } from '../../jobPortal';
 import { account } from '../../services';
@@ -59,8 +59,8 @@ export default [
     `${ME}/experiences`,
     { body: { company_name: filled, title: filled, work_mode: mode, is_current: z.boolean() } },
     ({ store, account: { id }, body: { company_name, title, is_current } }) => {
-      const { experiences, companies } = portalOf(store);
-      refuseTwice(
+      const { experiences, companies } = jobPortalOf(store);
+      refuseDuplicate(
         companies.some(({ name }) => name.toLowerCase() === company_name.toLowerCase()),
         'A company of this name',
       );
@@ -69,37 +69,37 @@ export default [
     },
   ),
   account.get('/jobs/profiles/:id', {}, ({ store, id }) => {
-    if (!portalOf(store).profiles.has(id)) throw notFound('Profile');
+    if (!jobPortalOf(store).profiles.has(id)) throw notFound('Profile');
     const { phone: _, preauth_cv, preauth_nid, preauth_docs, ...shown } = profileOf(store, id);
     return { ...shown, full_name: personOf(store, id).full_name ?? '', photo: '' };
   }),
   account.get('/jobs/profiles/:id/employment', {}, ({ store, id }) => employmentOf(store, id)),
 
   account.get('/jobs/categories', {}, ({ store }) =>
-    portalOf(store).categories.filter(({ is_active }) => is_active),
+    jobPortalOf(store).categories.filter(({ is_active }) => is_active),
   ),
   account.get(
     '/jobs/browse',
     { query: { category: text.optional(), q: text.optional() } },
     ({ store, query }) => {
-      const all = portalOf(store);
+      const all = jobPortalOf(store);
       const category = all.categories.find(({ slug }) => slug === query.category)?.id;
       const sought = query.q?.toLowerCase() ?? '';
       return all.postings
         .filter((job) => job.status === 'open' && (!query.category || job.category === category))
-        .map((job) => listedJson(all, job))
+        .map((job) => jobListItemJson(all, job))
         .filter((job) => `${job.title} ${job.company_name} ${job.description}`.toLowerCase().includes(sought))
         .sort((one, other) => Number(other.featured) - Number(one.featured) || other.id - one.id);
     },
   ),
   account.get('/jobs/browse/:id', {}, ({ store, account: person, id }) => {
-    const all = portalOf(store);
+    const all = jobPortalOf(store);
     const job = jobOf(store, id);
     const company = all.companies.find((one) => one.id === job.companyId);
     const applications = all.applications.filter(({ jobId }) => jobId === id);
     const mine = applications.find(({ accountId }) => accountId === person.id);
     return {
-      ...listedJson(all, job),
+      ...jobListItemJson(all, job),
       company_slug: company?.slug ?? '',
       // Only the owner of the company sees the applications.
       applicants: company?.ownerId === person.id ? applications.map((one) => applicantJson(store, one)) : [],
@@ -111,10 +111,10 @@ export default [
     '/jobs/browse/:id/apply',
     { body: { cover_note: words } },
     ({ store, account: person, id, body }) => {
-      const { applications } = portalOf(store);
+      const { applications } = jobPortalOf(store);
       const job = jobOf(store, id);
       if (job.status === 'closed') throw notFound('Job');
-      refuseTwice(
+      refuseDuplicate(
         applications.some((one) => one.jobId === id && one.accountId === person.id),
         'Your application',
       );
@@ -132,7 +132,7 @@ export default [
     '/jobs/browse/:id/save',
     { body: { save: z.boolean().optional() } },
     ({ store, account: person, id, body }) => {
-      const { saved } = portalOf(store);
+      const { saved } = jobPortalOf(store);
       const key = `${person.id}:${jobOf(store, id).id}`;
       const isSaved = body.save ?? !saved.has(key);
       if (isSaved) saved.add(key);
@@ -141,14 +141,14 @@ export default [
     },
   ),
   account.get(`${ME}/saved`, {}, ({ store, account: person }) => {
-    const all = portalOf(store);
+    const all = jobPortalOf(store);
     return all.postings
       .filter(({ id }) => all.saved.has(`${person.id}:${id}`))
-      .map((job) => listedJson(all, job));
+      .map((job) => jobListItemJson(all, job));
   }),
 
   account.get(`${ME}/alerts`, {}, ({ store, account: { id } }) => {
-    const { alerts, categories } = portalOf(store);
+    const { alerts, categories } = jobPortalOf(store);
     return alerts
       .filter(({ accountId }) => accountId === id)
       .map(({ accountId: _, ...alert }) => ({
@@ -160,20 +160,20 @@ export default [
     `${ME}/alerts`,
     { body: { keyword: filled.optional(), category: z.number().int().optional() } },
     ({ store, account: { id }, body: { keyword = '', category = null } }) => {
-      const { alerts, categories } = portalOf(store);
+      const { alerts, categories } = jobPortalOf(store);
       const alert = { id: nextId(alerts), keyword, category };
       alerts.push({ ...alert, accountId: id });
       return { ...alert, category_name: categories.find((one) => one.id === category)?.name ?? '' };
     },
   ),
   account.delete(`${ME}/alerts`, { query: { id: int } }, ({ store, account: person, query }) => {
-    const { alerts } = portalOf(store);
+    const { alerts } = jobPortalOf(store);
     const place = alerts.findIndex(({ id, accountId }) => id === query.id && accountId === person.id);
     if (place >= 0) alerts.splice(place, 1);
   }),
 
   account.get('/jobs/companies', {}, ({ store, account: { id } }) =>
-    portalOf(store)
+    jobPortalOf(store)
       .companies.filter(({ ownerId }) => ownerId === id)
       .map(({ ownerId: _, ...company }) => company),
   ),
@@ -181,9 +181,9 @@ export default [
     '/jobs/companies',
     { body: { name: filled, location: words } },
     ({ store, account: { id }, body }) => {
-      const { companies } = portalOf(store);
+      const { companies } = jobPortalOf(store);
       const slug = slugOf(body.name);
-      refuseTwice(
+      refuseDuplicate(
         companies.some((one) => one.slug === slug),
         'A company of this name',
       );
@@ -203,7 +203,7 @@ export default [
   }),
   account.get(`${OF_COMPANY}/jobs`, {}, ({ store, account: { id }, params }) => {
     const company = ownCompany(store, id, params.slug);
-    const all = portalOf(store);
+    const all = jobPortalOf(store);
     return all.postings
       .filter(({ companyId }) => companyId === company.id)
       .map((job) => postingJson(all, job))
@@ -211,7 +211,7 @@ export default [
   }),
   account.get(`${OF_COMPANY}/stats`, {}, ({ store, account: { id }, params }) => {
     const company = ownCompany(store, id, params.slug);
-    const { postings, applications } = portalOf(store);
+    const { postings, applications } = jobPortalOf(store);
     const own = postings.filter(({ companyId }) => companyId === company.id);
     return {
       postings_total: own.length,
@@ -237,7 +237,7 @@ export default [
     },
     ({ store, account: { id }, params, body }) => {
       const company = ownCompany(store, id, params.slug);
-      const { postings } = portalOf(store);
+      const { postings } = jobPortalOf(store);
       postings.push({
         ...body,
         id: nextId(postings),
@@ -255,13 +255,13 @@ export default [
       const company = ownCompany(store, person.id, params.slug);
       const job = jobOf(store, id);
       if (job.companyId !== company.id) throw notFound('Job');
-      return postingJson(portalOf(store), Object.assign(job, body));
+      return postingJson(jobPortalOf(store), Object.assign(job, body));
     },
   ),
   account.get(`${OF_COMPANY}/jobs/:id/applicants`, {}, ({ store, account: person, params, id }) => {
     const company = ownCompany(store, person.id, params.slug);
     if (jobOf(store, id).companyId !== company.id) throw notFound('Job');
-    return portalOf(store)
+    return jobPortalOf(store)
       .applications.filter(({ jobId }) => jobId === id)
       .map((one) => ({
         ...applicantJson(store, one),
@@ -275,7 +275,7 @@ export default [
     '/jobs/applications/:id',
     { body: { status: z.enum(['submitted', 'reviewing', 'shortlisted', 'rejected', 'accepted']) } },
     ({ store, account: person, id, body }) => {
-      const all = portalOf(store);
+      const all = jobPortalOf(store);
       const company = all.companies.find((one) => {
         const job = all.postings.find(({ id: jobId }) =>
           all.applications.some((application) => application.id === id && application.jobId === jobId),
@@ -291,7 +291,7 @@ export default [
   account.get(`${OF_COMPANY}/applications/:id/doc-status`, {}, ({ store, account: person, params, id }) => {
     const company = ownCompany(store, person.id, params.slug);
     const { accountId } = applicationOf(store, company, id);
-    const { requests, uploads } = portalOf(store);
+    const { requests, uploads } = jobPortalOf(store);
     const has = (kind: 'cv' | 'nid') => uploads.get(accountId)?.includes(kind) ?? false;
     const pending = requests.find(
       (one) => one.companyId === company.id && one.accountId === accountId && one.status === 'pending',
@@ -326,7 +326,7 @@ export default [
     },
     ({ store, account: { id }, params, body }) => {
       const company = ownCompany(store, id, params.slug);
-      const { requests } = portalOf(store);
+      const { requests } = jobPortalOf(store);
       const isOf = (one: (typeof requests)[number]) =>
         one.companyId === company.id && one.accountId === body.account_id && one.status === 'pending';
       if (!requests.some(isOf)) {
@@ -342,7 +342,7 @@ export default [
     },
   ),
   account.get(`${ME}/doc-requests`, {}, ({ store, account: { id } }) => {
-    const { requests, companies } = portalOf(store);
+    const { requests, companies } = jobPortalOf(store);
     return requests
       .filter(({ accountId }) => accountId === id)
       .map((one) => ({
@@ -357,14 +357,14 @@ export default [
     '/jobs/doc-requests/:id',
     { body: { status: z.enum(['approved', 'declined']) } },
     ({ store, account: person, id, body }) => {
-      const request = portalOf(store).requests.find((one) => one.id === id && one.accountId === person.id);
+      const request = jobPortalOf(store).requests.find((one) => one.id === id && one.accountId === person.id);
       if (request?.status !== 'pending') throw notFound('Request');
       request.status = body.status;
       return {};
     },
   ),
   account.get(`${ME}/doc-grants`, {}, ({ store, account: { id } }) => {
-    const { requests, companies } = portalOf(store);
+    const { requests, companies } = jobPortalOf(store);
     const { preauth_cv, preauth_nid, preauth_docs } = profileOf(store, id);
     const forAll = {
       company_name: null,
@@ -388,7 +388,7 @@ export default [
     `${OF_COMPANY}/report`,
     { body: { reason: z.enum(['duplicate_name', 'fraud', 'claim_ownership', 'other']), detail: words } },
     ({ store, account: { id }, params, body }) => {
-      const { reports, companies } = portalOf(store);
+      const { reports, companies } = jobPortalOf(store);
       const company = companies.find(({ slug }) => slug === params.slug);
       if (!company) throw notFound('Company');
       reports.push({ ...body, id: nextId(reports), companyId: company.id, accountId: id, status: 'pending' });

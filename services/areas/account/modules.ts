@@ -3,7 +3,7 @@ import { notFound, Refusal } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
 import { type Account, accounts, type LinkedProduct } from '../../people';
 import { account } from '../../services';
-import { gateOf } from './functions';
+import { functionGate } from './functions';
 import { requireVerified } from './signIn';
 
 /** Products outside of this platform: modules for single trades, and Tessel. */
@@ -88,15 +88,15 @@ export const modules = table(() => [
   }),
 ]);
 
-const opens = (person: Account, code: string) =>
+const hasModule = (person: Account, code: string) =>
   person.links.some((link) => typeof link === 'object' && 'module' in link && link.module === code);
 
 /** The modules that an account can see: those that are enabled and released to it. */
 export function moduleListings(store: Store, person: Account) {
   return store.get(modules).flatMap(({ members, enabled, ...listing }) => {
-    const { status, allowed } = gateOf(store, person, `module.${listing.code}`);
+    const { status, allowed } = functionGate(store, person, `module.${listing.code}`);
     if (!allowed || !enabled) return [];
-    const linked = opens(person, listing.code);
+    const linked = hasModule(person, listing.code);
     const found = !linked && members.includes(person.email);
     return {
       ...listing,
@@ -110,15 +110,17 @@ export function moduleListings(store: Store, person: Account) {
 }
 
 /** Unused one-time codes, with the account and the product's name. */
-const arrivals = table(() => new Map<string, { accountId: number; product: string }>());
+const handoffCodes = table(() => new Map<string, { accountId: number; product: string }>());
 
 function sendTo(store: Store, request: Request, person: Account, link: LinkedProduct, product: string) {
   requireVerified(person);
   const linked =
-    typeof link === 'object' && 'module' in link ? opens(person, link.module) : person.links.includes(link);
+    typeof link === 'object' && 'module' in link
+      ? hasModule(person, link.module)
+      : person.links.includes(link);
   if (!linked) throw new Refusal(403, 'This product is not linked to your account.');
   const code = crypto.randomUUID();
-  store.get(arrivals).set(code, { accountId: person.id, product });
+  store.get(handoffCodes).set(code, { accountId: person.id, product });
   return { redirect_url: `${new URL(request.url).origin}/api/sample-product?code=${code}` };
 }
 
@@ -144,9 +146,9 @@ export default [
 
   /** Stands in for the product itself, which is a separate application. */
   account.open.get('/sample-product', { query: { code: z.string() } }, ({ store, query }) => {
-    const arrival = store.get(arrivals).get(query.code);
+    const arrival = store.get(handoffCodes).get(query.code);
     if (!arrival) throw new Refusal(400, 'This sign-in link has expired or was already used.');
-    store.get(arrivals).delete(query.code);
+    store.get(handoffCodes).delete(query.code);
     const person = store.get(accounts).find(({ id }) => id === arrival.accountId);
     const page = `<!doctype html><meta name="viewport" content="width=device-width"><title>${text(arrival.product)}</title>
       <h1>${text(arrival.product)}</h1><p>Signed in as ${text(person?.full_name ?? '')}.</p>`;

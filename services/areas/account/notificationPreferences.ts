@@ -27,7 +27,7 @@ const EVENTS = [
 ];
 
 /** The channels that each account switched off, as `event:channel`. */
-const silenced = table(() => new Map<number, Set<string>>());
+const disabledChannels = table(() => new Map<number, Set<string>>());
 
 export default [
   account.get('/notification-preferences', {}, ({ store, account: person }) => ({
@@ -35,7 +35,7 @@ export default [
       ...event,
       channels: event.channels.map((channel) => ({
         channel,
-        enabled: !store.get(silenced).get(person.id)?.has(`${event.code}:${channel}`),
+        enabled: !store.get(disabledChannels).get(person.id)?.has(`${event.code}:${channel}`),
       })),
     })),
   })),
@@ -46,10 +46,10 @@ export default [
     ({ store, account: person, body: { event_code, channel, enabled } }) => {
       const event = EVENTS.find(({ code }) => code === event_code);
       if (!event?.channels.includes(channel)) throw notFound('Notification');
-      const off = store.get(silenced).get(person.id) ?? new Set();
+      const off = store.get(disabledChannels).get(person.id) ?? new Set();
       if (enabled) off.delete(`${event_code}:${channel}`);
       else off.add(`${event_code}:${channel}`);
-      store.get(silenced).set(person.id, off);
+      store.get(disabledChannels).set(person.id, off);
       return {};
     },
   ),

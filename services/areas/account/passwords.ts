@@ -12,7 +12,7 @@ import { account } from '../../services';
 
 const TOO_COMMON = new Set(['password', 'password123', 'qwertyuiop', 'iloveyou123', 'bangladesh']);
 
-export function requireGoodPassword(password: string, shortest: number): void {
+export function requireStrongPassword(password: string, shortest: number): void {
   if (password.length < shortest) {
     throw new Refusal(400, `This password is too short. It must contain at least ${shortest} characters.`);
   }
@@ -26,7 +26,7 @@ export function requireOwnPassword(person: Account, password: string): void {
 
 /** Ends all logins of the account except `kept`, in case someone else knew the old password. */
 function replacePassword(store: Store, person: Account, password: string, kept?: AccountLogin): void {
-  requireGoodPassword(password, 10);
+  requireStrongPassword(password, 10);
   person.password = password;
   person.must_change_password = false;
   endAccountLogins(store, (login) => login.accountId === person.id && login !== kept);
@@ -70,7 +70,7 @@ export default [
     { body: { token: z.string(), new_password: z.string() } },
     ({ store, body }) => {
       // Checked first, so that a rejected password doesn't use up the link.
-      requireGoodPassword(body.new_password, 10);
+      requireStrongPassword(body.new_password, 10);
       const { accountId } = store.get(resets).redeem(body.token);
       const person = store.get(accounts).find(({ id, deleted }) => id === accountId && !deleted);
       if (!person) throw new Refusal(400, 'This account no longer exists.');

@@ -10,7 +10,7 @@ import { deleteJobPortalData } from '../../jobPortal';
 import { type Account, accounts } from '../../people';
 import { account } from '../../services';
 import { requireOwnPassword } from './passwords';
-import { mailAddress, mailRecoveryVerification, requireFreeAddress } from './verification';
+import { mailRecoveryVerification, parseEmail, requireFreeAddress } from './verification';
 
 /** Security settings of the own account: second factor, e-mail addresses, and deleting the account. */
 
@@ -57,7 +57,7 @@ export default [
     '/auth/recovery-email',
     { body: { email: z.string() } },
     ({ store, account: person, body }) => {
-      const email = mailAddress(body.email);
+      const email = parseEmail(body.email);
       if (email === person.email) throw new Refusal(400, 'Choose another address than your login email.');
       Object.assign(person, { recovery_email: email, recovery_email_verified: false });
       mailRecoveryVerification(store, person, email);
@@ -70,7 +70,7 @@ export default [
     { body: { ...password, new_email: z.string() } },
     ({ store, account: person, body }) => {
       requireOwnPassword(person, body.current_password);
-      const email = mailAddress(body.new_email);
+      const email = parseEmail(body.new_email);
       requireFreeAddress(store, email);
       const changes = store.get(addressChanges);
       changes.expire(({ accountId }) => accountId === person.id);

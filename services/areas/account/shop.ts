@@ -105,7 +105,7 @@ function linesOf(store: Store, accountId: number): Line[] {
   return lines;
 }
 
-function priced(store: Store, line: Omit<Line, 'id'>) {
+function priceLine(store: Store, line: Omit<Line, 'id'>) {
   const found = store.get(shopProducts).find(({ id }) => id === line.product_id);
   if (!found) throw notFound('Product');
   const variant = found.variants.find(({ id }) => id === line.variant_id);
@@ -117,7 +117,7 @@ function priced(store: Store, line: Omit<Line, 'id'>) {
 
 function cartJson(store: Store, accountId: number) {
   const items = linesOf(store, accountId).map((line) => {
-    const { found, variant, unit_price, line_total } = priced(store, line);
+    const { found, variant, unit_price, line_total } = priceLine(store, line);
     return {
       id: line.id,
       name: found.name,
@@ -137,8 +137,8 @@ function cartJson(store: Store, accountId: number) {
   };
 }
 
-function order(store: Store, accountId: number, lines: readonly Omit<Line, 'id'>[]) {
-  const bought = lines.map((line) => ({ ...priced(store, line), qty: line.qty }));
+function checkOut(store: Store, accountId: number, lines: readonly Omit<Line, 'id'>[]) {
+  const bought = lines.map((line) => ({ ...priceLine(store, line), qty: line.qty }));
   if (bought.length === 0) throw new Refusal(400, 'The cart is empty.');
   if (bought.some(({ found }) => found.withdrawn)) throw new Refusal(409, 'Some items are no longer sold.');
   const items = bought.map(({ found, variant, qty, unit_price, line_total }) => ({
@@ -151,13 +151,13 @@ function order(store: Store, accountId: number, lines: readonly Omit<Line, 'id'>
 }
 
 const quantity = z.number().int().min(1).max(99);
-const wanted = { product_id: z.number().int(), variant_id: z.number().int().nullable(), qty: quantity };
-const offered = ({ withdrawn }: Product) => !withdrawn;
+const choiceFields = { product_id: z.number().int(), variant_id: z.number().int().nullable(), qty: quantity };
+const isForSale = ({ withdrawn }: Product) => !withdrawn;
 const productJson = ({ withdrawn: _, ...fields }: Product) => fields;
 
 export default [
   account.get('/shop/products', {}, ({ store }) => ({
-    products: store.get(shopProducts).filter(offered).map(productJson),
+    products: store.get(shopProducts).filter(isForSale).map(productJson),
   })),
   account.get('/shop/products/:slug', {}, ({ store, params }) => {
     const found = store.get(shopProducts).find(({ slug }) => slug === params.slug);
@@ -166,8 +166,8 @@ export default [
   }),
 
   account.get('/shop/cart', {}, ({ store, account: { id } }) => cartJson(store, id)),
-  account.post('/shop/cart', { body: wanted }, ({ store, account: { id }, body }) => {
-    priced(store, body);
+  account.post('/shop/cart', { body: choiceFields }, ({ store, account: { id }, body }) => {
+    priceLine(store, body);
     const lines = linesOf(store, id);
     const known = lines.find(
       (line) => line.product_id === body.product_id && line.variant_id === body.variant_id,
@@ -190,11 +190,11 @@ export default [
   }),
 
   account.post('/shop/checkout', {}, ({ store, account: { id } }) => {
-    const placed = order(store, id, linesOf(store, id));
+    const placed = checkOut(store, id, linesOf(store, id));
     store.get(carts).delete(id);
     return placed;
   }),
-  account.post('/shop/order-now', { body: wanted }, ({ store, account: { id }, body }) =>
-    order(store, id, [body]),
+  account.post('/shop/order-now', { body: choiceFields }, ({ store, account: { id }, body }) =>
+    checkOut(store, id, [body]),
   ),
 ];

@@ -14,7 +14,12 @@ const PRODUCT_PATHS = { crm: '/crm', erp: '/erp', customer: '/customer' };
 /** Paths for `return_via_path: false`, when the products aren't served under the account's origin. */
 const OWN_PATHS = { ...PRODUCT_PATHS, crm: '/merchant' };
 
-export function signedIn(store: Store, person: Account, request: Request, answer: object = {}): Response {
+export function signInResponse(
+  store: Store,
+  person: Account,
+  request: Request,
+  answer: object = {},
+): Response {
   return Response.json(answer, {
     headers: { 'Set-Cookie': store.get(accountLogins).open(person.id, request) },
   });
@@ -31,7 +36,12 @@ export function requireVerified(person: Account): void {
   if (!person.email_verified) throw new Refusal(403, 'Please verify your email first.');
 }
 
-function mayOpen(store: Store, person: Account, product: Handoff['product'], tenantId?: number): Handoff {
+function createHandoff(
+  store: Store,
+  person: Account,
+  product: Handoff['product'],
+  tenantId?: number,
+): Handoff {
   requireVerified(person);
   if (product !== 'crm') {
     if (!person.links.includes(product))
@@ -67,7 +77,7 @@ export default [
         store.get(preTokens).set(preToken, { accountId: person.id, tries: 0 });
         return { mfa_required: true, pre_token: preToken };
       }
-      return signedIn(store, person, request, { mfa_required: false });
+      return signInResponse(store, person, request, { mfa_required: false });
     },
   ),
 
@@ -86,7 +96,7 @@ export default [
       if (!fromApp && backup < 0) throw new Refusal(400, 'Wrong code.');
       if (backup >= 0) person.mfa.backup_codes.splice(backup, 1);
       store.get(preTokens).delete(body.pre_token);
-      return signedIn(store, person, request);
+      return signInResponse(store, person, request);
     },
   ),
 
@@ -118,7 +128,7 @@ export default [
     ({ store, request, params, account: person, login, body }) => {
       const product = z.enum(['crm', 'erp', 'customer']).safeParse(params.product);
       if (!product.success) throw new Refusal(404, 'Unknown product');
-      const handoff = { ...mayOpen(store, person, product.data, body?.tenant_id), accountLogin: login };
+      const handoff = { ...createHandoff(store, person, product.data, body?.tenant_id), accountLogin: login };
       return handoffAddress(store, request, handoff, body?.return_via_path ?? true);
     },
   ),

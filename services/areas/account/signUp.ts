@@ -4,13 +4,13 @@ import { Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import { personOf } from '../../erp/people';
 import { createTenant } from '../../erp/tenants';
-import { type Account, accounts, companies, employ, members } from '../../people';
+import { type Account, accounts, companies, members, setEmployer } from '../../people';
 import { account } from '../../services';
 import { mobileNumber } from '../consumer/signIn';
 import { companyProfile } from '../crm/settings/company';
-import { requireGoodPassword } from './passwords';
+import { requireStrongPassword } from './passwords';
 import { handoffAddress, requireVerified } from './signIn';
-import { mailAddress, mailVerification, requireFreeAddress } from './verification';
+import { mailVerification, parseEmail, requireFreeAddress } from './verification';
 
 /** Sign-up, which also creates the first workspace of the chosen product. */
 
@@ -32,7 +32,7 @@ function openCompany(store: Store, person: Account, { full_name, business_name, 
   known.push({ tenant_id: tenantId, name: business_name, code: '', store_url: '', logo_url: '' });
   const company = store.company(tenantId);
   Object.assign(companyProfile(company), { address: address ?? null, mobile: phone ?? null });
-  const owner = employ(company, {
+  const owner = setEmployer(company, {
     user_id: 1,
     account_id: person.id,
     full_name,
@@ -64,10 +64,10 @@ export default [
       },
     },
     ({ store, body }) => {
-      const email = mailAddress(body.email);
+      const email = parseEmail(body.email);
       if (body.product && !body.business_name) throw new Refusal(400, 'Company name is required.');
       requireFreeAddress(store, email);
-      requireGoodPassword(body.password, 8);
+      requireStrongPassword(body.password, 8);
       const known = store.get(accounts);
       const person: Account = {
         ...body,

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { outbox } from '../../core/outbox';
 import { account } from '../../services';
-import { mailAddress } from './verification';
+import { parseEmail } from './verification';
 
 /** Contact details of the platform's support, available without signing in. */
 
@@ -26,7 +26,7 @@ export default [
     '/public/contact',
     { body: { name: words, email: z.string(), message: words } },
     ({ store, body: { name, email, message } }) => {
-      const text = `From ${name} <${mailAddress(email)}>:\n${message}`;
+      const text = `From ${name} <${parseEmail(email)}>:\n${message}`;
       store.get(outbox).send({ channel: 'mail', to: SUPPORT, text });
       return {};
     },

@@ -7,7 +7,7 @@ import { type Store, table } from '../../core/store';
 import { type Account, accountByEmail, accounts } from '../../people';
 import { account } from '../../services';
 import { CODE_TRIES } from '../consumer/signIn';
-import { signedIn } from './signIn';
+import { signInResponse } from './signIn';
 
 /** Verifies e-mail addresses, through the mailed link or the code sent with it. */
 
@@ -18,7 +18,7 @@ interface Verification {
 }
 
 /** Validates and normalizes an e-mail address. */
-export function mailAddress(typed: string): string {
+export function parseEmail(typed: string): string {
   const email = typed.trim().toLowerCase();
   if (!z.email().safeParse(email).success) throw new Refusal(400, 'Enter a valid email address.');
   return email;
@@ -65,7 +65,7 @@ function verify(store: Store, request: Request, token: string) {
   store.get(codes).delete(email);
   const answer = { email, product: person.product ?? null };
   // With a second factor, access to the mailbox alone isn't enough to sign in.
-  return person.mfa ? answer : signedIn(store, person, request, answer);
+  return person.mfa ? answer : signInResponse(store, person, request, answer);
 }
 
 export default [

@@ -4,7 +4,7 @@ import { logins } from '../../core/logins';
 import { notFound, Refusal } from '../../core/refusal';
 import { consumers } from '../../people';
 import { consumer } from '../../services';
-import { mobileNumber, redeemPhoneCode, sendPhoneCode, signedInConsumer } from './signIn';
+import { mobileNumber, redeemPhoneCode, requireConsumer, sendPhoneCode } from './signIn';
 
 /** Changes that consumers make to their own profile. */
 
@@ -15,20 +15,20 @@ export default [
     '/api/v1/auth/me/',
     { body: { full_name: z.string().max(120).optional(), address: z.string().max(500).optional() } },
     ({ store, consumerId, body }) => {
-      Object.assign(signedInConsumer(store, consumerId), body);
+      Object.assign(requireConsumer(store, consumerId), body);
       return {};
     },
   ),
 
   consumer.delete('/api/v1/auth/me/', { body: { confirm: z.literal(true) } }, ({ store, consumerId }) => {
-    signedInConsumer(store, consumerId).deleted = true;
+    requireConsumer(store, consumerId).deleted = true;
     store
       .get(logins)
       .end(({ service, claims }) => service === 'consumer' && claims.consumer_id === consumerId);
   }),
 
   consumer.get('/api/v1/auth/me/photo/', {}, ({ store, consumerId }) => {
-    const { photo } = signedInConsumer(store, consumerId);
+    const { photo } = requireConsumer(store, consumerId);
     if (!photo) throw notFound('Photo');
     return new Response(photo, { headers: { 'Content-Type': photo.type } });
   }),
@@ -39,19 +39,19 @@ export default [
     ({ store, consumerId, body: { photo } }) => {
       if (!photo.type.startsWith('image/')) throw new Refusal(400, 'This file is not a picture.');
       if (photo.size > MAX_PHOTO_BYTES) throw new Refusal(400, 'The photo is larger than 2 MB.');
-      signedInConsumer(store, consumerId).photo = photo;
+      requireConsumer(store, consumerId).photo = photo;
       return {};
     },
   ),
 
   consumer.delete('/api/v1/auth/me/photo/', {}, ({ store, consumerId }) => {
-    signedInConsumer(store, consumerId).photo = null;
+    requireConsumer(store, consumerId).photo = null;
   }),
 
   consumer.get(
     '/api/v1/auth/phones/',
     {},
-    ({ store, consumerId }) => signedInConsumer(store, consumerId).phones,
+    ({ store, consumerId }) => requireConsumer(store, consumerId).phones,
   ),
 
   consumer.post(
@@ -59,7 +59,7 @@ export default [
     { body: { phone: z.string() } },
     ({ store, consumerId, body }) => {
       const phone = mobileNumber(body.phone);
-      if (phonesOf(signedInConsumer(store, consumerId)).includes(phone)) {
+      if (phonesOf(requireConsumer(store, consumerId)).includes(phone)) {
         throw new Refusal(400, 'This number is on your account already.');
       }
       const taken = store.get(consumers).some((one) => !one.deleted && phonesOf(one).includes(phone));
@@ -72,7 +72,7 @@ export default [
     '/api/v1/auth/phones/verify/',
     { body: { phone: z.string(), otp: z.string() } },
     ({ store, consumerId, body }) => {
-      const person = signedInConsumer(store, consumerId);
+      const person = requireConsumer(store, consumerId);
       const further = {
         id: store.next('consumer-phone'),
         phone: redeemPhoneCode(store, body.phone, body.otp),

@@ -5,7 +5,7 @@ import { hasSamples, type Store, table } from '../../core/store';
 import type { Consumer } from '../../people';
 import { consumer } from '../../services';
 import { companyProfile } from '../crm/settings/company';
-import { signedInConsumer } from './signIn';
+import { requireConsumer } from './signIn';
 
 /** Ratings and reports of companies by consumers. */
 
@@ -45,7 +45,7 @@ export default [
       active: companyProfile(company).active,
       rating_average: given.length > 0 ? Math.round((sum / given.length) * 10) / 10 : null,
       rating_count: given.length,
-      can_rate: hasReceived(store, signedInConsumer(store, consumerId), id),
+      can_rate: hasReceived(store, requireConsumer(store, consumerId), id),
       my_rating: given.find(({ consumer_id }) => consumer_id === consumerId)?.stars ?? null,
     };
   }),
@@ -55,7 +55,7 @@ export default [
     { body: { stars: z.number().int().min(1).max(5), comment: z.string() } },
     ({ store, consumerId, id, body }) => {
       companyOf(store, id);
-      if (!hasReceived(store, signedInConsumer(store, consumerId), id)) {
+      if (!hasReceived(store, requireConsumer(store, consumerId), id)) {
         throw new Refusal(403, 'Only customers with a delivered order from this company can rate it.');
       }
       const given = store.company(id).get(ratings);

@@ -1,11 +1,11 @@
 import { z } from 'zod';
 import { notFound, Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
-import { functionItem, release, releaseChanges } from '../../functionCatalog';
+import { functionItem, releaseChanges, setReleaseStatus } from '../../functionCatalog';
 import { accounts } from '../../people';
 import { consumer } from '../../services';
 import { releases } from '../crm/settings/gates';
-import { signedInConsumer } from './signIn';
+import { requireConsumer } from './signIn';
 
 /** Release status of the portal's functions, which platform staff can change. */
 
@@ -24,11 +24,11 @@ const statusOf = (store: Store, key: string) => store.get(releases).get(key) ?? 
 
 /** The consumer's platform account, if it belongs to the platform's staff. */
 function staffAccount(store: Store, consumerId: number) {
-  const { account_id } = signedInConsumer(store, consumerId);
+  const { account_id } = requireConsumer(store, consumerId);
   return store.get(accounts).find(({ id, is_platform_staff }) => id === account_id && is_platform_staff);
 }
 
-function needStaff(store: Store, consumerId: number) {
+function requireStaff(store: Store, consumerId: number) {
   const staff = staffAccount(store, consumerId);
   if (!staff) throw new Refusal(403, 'Only platform staff may do this.');
   return staff;
@@ -48,7 +48,7 @@ export default [
   }),
 
   consumer.get('/api/v1/function-controller/', {}, ({ store, consumerId }) => {
-    needStaff(store, consumerId);
+    requireStaff(store, consumerId);
     return {
       items: FUNCTIONS.map(([feature_key, name, name_bn]) => ({
         feature_key,
@@ -62,7 +62,7 @@ export default [
   }),
 
   consumer.get('/api/v1/function-controller/audits/', {}, ({ store, consumerId }) => {
-    needStaff(store, consumerId);
+    requireStaff(store, consumerId);
     const items = store
       .get(releaseChanges)
       .filter(({ feature_key }) => FUNCTIONS.some(([key]) => key === feature_key))
@@ -80,9 +80,9 @@ export default [
     '/api/v1/function-controller/:key/',
     { body: { status: z.enum(STATUSES) } },
     ({ store, consumerId, params: { key: feature_key = '' }, body: { status } }) => {
-      const staff = needStaff(store, consumerId);
+      const staff = requireStaff(store, consumerId);
       if (!FUNCTIONS.some(([key]) => key === feature_key)) throw notFound('Function');
-      release(store, feature_key, status, staff.id);
+      setReleaseStatus(store, feature_key, status, staff.id);
       return {};
     },
   ),

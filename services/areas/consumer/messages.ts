@@ -2,53 +2,53 @@ import { z } from 'zod';
 import { announceOrder } from '../../consumer/announce';
 import { chatOrders, platformId } from '../../consumer/identity';
 import {
+  findOrCreateThread,
   messageJson,
   orderRefs,
-  spoken,
+  publicMessages,
   type Thread,
   threadId,
   threadJson,
   threadOf,
   threadsOf,
-  threadWith,
 } from '../../consumer/threads';
 import { Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
-import { amount, filled, id as recordId } from '../../crm/fields';
-import { announce, message } from '../../crm/inbox/conversations';
+import { amount, nonEmptyText, id as recordId } from '../../crm/fields';
+import { createMessage, notifyInboxes } from '../../crm/inbox/conversations';
 import { placeCustomerOrder } from '../../crm/orders/ordering';
 import { invoiceNo } from '../../crm/orders/orderRecord';
-import { NOWHERE } from '../../crm/sales/contacts';
+import { EMPTY_AREA } from '../../crm/sales/contacts';
 import { products } from '../../crm/stock/products';
 import { consumer } from '../../services';
 import { companyProfile } from '../crm/settings/company';
-import { mobileNumber, signedInConsumer } from './signIn';
+import { mobileNumber, requireConsumer } from './signIn';
 
 /** Conversations between consumers and companies, and orders placed in them. */
 
 function write(store: Store, { company, conversation }: Thread, body: string) {
-  const written = message(company, 'in', body);
+  const written = createMessage(company, 'in', body);
   conversation.messages.push(written);
   conversation.state = 'open';
-  announce(store, company, 'message');
+  notifyInboxes(store, company, 'message');
   return written;
 }
 
 export default [
   consumer.get('/api/v1/messages/threads/', {}, ({ store, consumerId }) => {
-    const person = signedInConsumer(store, consumerId);
+    const person = requireConsumer(store, consumerId);
     return { results: threadsOf(store, person).map((thread) => threadJson(store, person, thread)) };
   }),
 
   consumer.get('/api/v1/messages/threads/:id/', {}, ({ store, consumerId, id }) => {
-    const person = signedInConsumer(store, consumerId);
+    const person = requireConsumer(store, consumerId);
     const thread = threadOf(store, person, id);
-    for (const one of spoken(thread)) {
+    for (const one of publicMessages(thread)) {
       if (one.direction === 'out' && one.delivery_status !== 'failed') one.delivery_status = 'read';
     }
     return {
       thread: threadJson(store, person, thread),
-      messages: spoken(thread).map((one) => messageJson(thread, one)),
+      messages: publicMessages(thread).map((one) => messageJson(thread, one)),
     };
   }),
 
@@ -57,14 +57,14 @@ export default [
     { body: { order_id: recordId.optional(), company_name: z.string(), body: z.string() } },
     ({ store, consumerId, body }) => {
       if (!body.body.trim()) throw new Refusal(400, 'Write a message first.');
-      const thread = threadWith(store, signedInConsumer(store, consumerId), body);
+      const thread = findOrCreateThread(store, requireConsumer(store, consumerId), body);
       write(store, thread, body.body);
       return { thread_id: threadId(thread) };
     },
   ),
 
   consumer.get('/api/v1/messages/threads/:id/catalog/', {}, ({ store, consumerId, id }) => ({
-    results: threadOf(store, signedInConsumer(store, consumerId), id)
+    results: threadOf(store, requireConsumer(store, consumerId), id)
       .company.get(products)
       .filter(({ active, status }) => active && status === 'published')
       .map((product) => ({
@@ -80,14 +80,14 @@ export default [
     {
       body: {
         items: z.array(z.strictObject({ product_id: recordId, qty: amount })).min(1),
-        ship_name: filled.optional(),
-        ship_phone: filled.optional(),
-        ship_address: filled.optional(),
-        ship_district: filled.optional(),
+        ship_name: nonEmptyText.optional(),
+        ship_phone: nonEmptyText.optional(),
+        ship_address: nonEmptyText.optional(),
+        ship_district: nonEmptyText.optional(),
       },
     },
     ({ store, consumerId, id, body }) => {
-      const person = signedInConsumer(store, consumerId);
+      const person = requireConsumer(store, consumerId);
       const thread = threadOf(store, person, id);
       const { tenantId, company } = thread;
       if (!companyProfile(company).order_from_chat_enabled) {
@@ -100,7 +100,7 @@ export default [
           name: body.ship_name ?? (person.full_name || phone),
           phone,
           address: body.ship_address ?? person.address,
-          place: { ...NOWHERE, district: body.ship_district ?? '' },
+          place: { ...EMPTY_AREA, district: body.ship_district ?? '' },
         },
         body.items,
         { source: 'MESSENGER' },

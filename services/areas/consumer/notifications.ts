@@ -1,10 +1,10 @@
 import { z } from 'zod';
-import { notificationsOf, readingOf } from '../../consumer/notifications';
+import { notificationsOf, readStateOf } from '../../consumer/notifications';
 import { int, text } from '../../core/fields';
 import { notFound } from '../../core/refusal';
 import { table } from '../../core/store';
 import { consumer } from '../../services';
-import { signedInConsumer } from './signIn';
+import { requireConsumer } from './signIn';
 
 /** Consumer id of each phone that receives push notifications, by push token. */
 export const devices = table(() => new Map<string, number>());
@@ -14,7 +14,7 @@ export default [
     '/api/v1/notifications/',
     { query: { limit: int.default(50), offset: int.default(0) } },
     ({ store, consumerId, query: { limit, offset } }) => {
-      const all = notificationsOf(store, signedInConsumer(store, consumerId));
+      const all = notificationsOf(store, requireConsumer(store, consumerId));
       return {
         results: all.slice(offset, offset + limit),
         meta: {
@@ -26,14 +26,14 @@ export default [
   ),
 
   consumer.post('/api/v1/notifications/:id/read/', {}, ({ store, consumerId, id }) => {
-    const person = signedInConsumer(store, consumerId);
+    const person = requireConsumer(store, consumerId);
     if (!notificationsOf(store, person).some((one) => one.id === id)) throw notFound('Notification');
-    readingOf(store, person).read.add(id);
+    readStateOf(store, person).read.add(id);
     return {};
   }),
 
   consumer.post('/api/v1/notifications/read-all/', {}, ({ store, consumerId }) => {
-    readingOf(store, signedInConsumer(store, consumerId)).readTo = new Date().toISOString();
+    readStateOf(store, requireConsumer(store, consumerId)).readTo = new Date().toISOString();
     return {};
   }),
 

@@ -1,10 +1,10 @@
 import { z } from 'zod';
 import { ordersOf } from '../../consumer/portalOrders';
-import { moment } from '../../core/days';
+import { boundaryTime } from '../../core/days';
 import { day, int, text } from '../../core/fields';
 import { notFound } from '../../core/refusal';
 import { consumer } from '../../services';
-import { signedInConsumer } from './signIn';
+import { requireConsumer } from './signIn';
 
 const STATUSES = [
   'placed',
@@ -34,9 +34,9 @@ export default [
     },
     ({ store, consumerId, query }) => {
       const words = query.q?.toLowerCase() ?? '';
-      const from = query.date_from ? moment(query.date_from, 'first') : 0;
-      const to = query.date_to ? moment(query.date_to, 'last') : Number.POSITIVE_INFINITY;
-      const found = ordersOf(store, signedInConsumer(store, consumerId)).filter((order) => {
+      const from = query.date_from ? boundaryTime(query.date_from, 'first') : 0;
+      const to = query.date_to ? boundaryTime(query.date_to, 'last') : Number.POSITIVE_INFINITY;
+      const found = ordersOf(store, requireConsumer(store, consumerId)).filter((order) => {
         const placed = Date.parse(order.placed_at);
         const said = [order.order_number, order.company_name, ...order.line_items.map(({ name }) => name)];
         return (
@@ -51,7 +51,7 @@ export default [
   ),
 
   consumer.get('/api/v1/orders/summary/', {}, ({ store, consumerId }) => {
-    const statuses = ordersOf(store, signedInConsumer(store, consumerId)).map((order) => order.portal_status);
+    const statuses = ordersOf(store, requireConsumer(store, consumerId)).map((order) => order.portal_status);
     const count = (matches: (status: string) => boolean) => statuses.filter(matches).length;
     return {
       total: statuses.length,
@@ -63,7 +63,7 @@ export default [
   }),
 
   consumer.get('/api/v1/orders/:id/', {}, ({ store, consumerId, id }) => {
-    const order = ordersOf(store, signedInConsumer(store, consumerId)).find((one) => one.id === id);
+    const order = ordersOf(store, requireConsumer(store, consumerId)).find((one) => one.id === id);
     if (!order) throw notFound('Order');
     return order;
   }),

@@ -46,7 +46,7 @@ export function redeemPhoneCode(store: Store, typed: string, code: string): stri
 }
 
 /** The signed-in consumer. */
-export function signedInConsumer(store: Store, consumerId: number): Consumer {
+export function requireConsumer(store: Store, consumerId: number): Consumer {
   const known = store.get(consumers).find(({ id, deleted }) => id === consumerId && !deleted);
   if (!known) throw new Refusal(401, 'Authentication required');
   return known;
@@ -92,7 +92,7 @@ export default [
     '/api/v1/auth/password/set/',
     { body: { email: z.string(), password: z.string() } },
     ({ store, consumerId, body }) => {
-      const person = signedInConsumer(store, consumerId);
+      const person = requireConsumer(store, consumerId);
       const email = body.email.trim().toLowerCase();
       if (!z.email().safeParse(email).success) throw new Refusal(400, 'Enter a valid email address.');
       if (body.password.length < 8) throw new Refusal(400, 'The password needs at least 8 characters.');
@@ -120,7 +120,7 @@ export default [
   }),
 
   consumer.get('/api/v1/auth/me/', {}, ({ store, consumerId }) => {
-    const person = signedInConsumer(store, consumerId);
+    const person = requireConsumer(store, consumerId);
     const account = store.get(accounts).find(({ id, deleted }) => id === person.account_id && !deleted);
     return {
       phone: person.phone,

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { dayOf } from '../../../common/values/days';
-import { isoTime, within } from '../../core/days';
+import { isDayWithin, isoTime } from '../../core/days';
 import { int } from '../../core/fields';
 import type { Store } from '../../core/store';
 import { bills } from '../../erp/bills';
@@ -87,7 +87,7 @@ export default [
           ({ table_name, row_pk, at }) =>
             (!query.table_name || table_name === query.table_name) &&
             (query.row_pk === undefined || row_pk === query.row_pk) &&
-            within(dayOf(at), query.date_from, query.date_to),
+            isDayWithin(dayOf(at), query.date_from, query.date_to),
         )
         .reverse()
         .slice(0, query.limit ?? 200)
@@ -125,7 +125,7 @@ export default [
           status: 'void',
         }));
       const rows = [...reversed, ...voided]
-        .filter(({ entry_date }) => within(entry_date, query.date_from, query.date_to))
+        .filter(({ entry_date }) => isDayWithin(entry_date, query.date_from, query.date_to))
         .sort((one, other) => other.entry_date.localeCompare(one.entry_date));
       return { count: rows.length, rows };
     },

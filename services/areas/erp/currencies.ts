@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { within } from '../../core/days';
+import { isDayWithin } from '../../core/days';
 import { day, text } from '../../core/fields';
 import { accountOf } from '../../erp/accounts';
 import { CURRENCIES, exchangeRates, RATE_TYPES, revalue, setRate } from '../../erp/currencies';
@@ -31,7 +31,7 @@ export default [
             (!query.base || one.base_code === query.base) &&
             (!query.quote || one.quote_code === query.quote) &&
             (!query.rate_type || one.rate_type === query.rate_type) &&
-            within(one.rate_date, query.date_from, query.date_to),
+            isDayWithin(one.rate_date, query.date_from, query.date_to),
         )
         .toSorted((one, other) => other.rate_date.localeCompare(one.rate_date)),
     }),

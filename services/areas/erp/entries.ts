@@ -1,9 +1,9 @@
 import { z } from 'zod';
-import { isoTime, within } from '../../core/days';
+import { isDayWithin, isoTime } from '../../core/days';
 import { download, toDelimitedText } from '../../core/downloads';
 import { day, int, text } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
-import { page } from '../../core/paging';
+import { paginate } from '../../core/paging';
 import { notFound, Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import { registrationFields } from '../../erp/assets';
@@ -93,7 +93,7 @@ function findEntries(books: Store, filter: Filters): Entry[] {
     .get(entries)
     .filter(
       (one) =>
-        within(one.entry_date, filter.date_from, filter.date_to) &&
+        isDayWithin(one.entry_date, filter.date_from, filter.date_to) &&
         (!filter.etype || one.etype === filter.etype) &&
         (!isDefined(filter.category_id) || one.category === filter.category_id) &&
         (!isDefined(filter.party_id) || one.party === filter.party_id) &&
@@ -132,7 +132,7 @@ export default [
     { query: { ...filters, limit: int.optional(), cursor: text.optional() } },
     ({ booksOf, query: { limit, cursor, ...filter } }) => {
       const books = booksOf(filter.company_id);
-      const { results, next_cursor } = page(findEntries(books, filter), { cursor, size: limit ?? 50 });
+      const { results, next_cursor } = paginate(findEntries(books, filter), { cursor, size: limit ?? 50 });
       return {
         results: results.map((entry) => entryRow(books, entry)),
         has_more: next_cursor !== null,

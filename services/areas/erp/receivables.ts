@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { today } from '../../../common/values/days';
-import { within } from '../../core/days';
+import { isDayWithin } from '../../core/days';
 import { day, int } from '../../core/fields';
 import { Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
@@ -94,7 +94,7 @@ export default [
     return {
       open_balance: moneyText(sum(owed.map(({ amount }) => amount))),
       invoices: billed
-        .filter(({ invoice_date }) => within(invoice_date, query.date_from, query.date_to))
+        .filter(({ invoice_date }) => isDayWithin(invoice_date, query.date_from, query.date_to))
         .map(({ id, doc_no, doc_type, invoice_date, due_date, lines }) => {
           const { gross } = totalsOf(lines);
           const open = gross - (settled.get(id) ?? 0);
@@ -110,7 +110,7 @@ export default [
           };
         }),
       payments: paid
-        .filter(({ receipt_date }) => within(receipt_date, query.date_from, query.date_to))
+        .filter(({ receipt_date }) => isDayWithin(receipt_date, query.date_from, query.date_to))
         .flatMap((receipt) => {
           const { id: receipt_id, receipt_date, reference, applications } = receipt;
           const unapplied = unappliedAmount(receipt);

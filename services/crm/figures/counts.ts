@@ -7,9 +7,9 @@ import { wasReturned } from './figures';
 export const money = (amount: number) => amount.toFixed(2);
 export const percent = (part: number, whole: number) =>
   whole === 0 ? 0 : Math.round((part / whole) * 1000) / 10;
-export const count = (list: readonly Order[], ...codes: string[]) =>
+export const countWithStatus = (list: readonly Order[], ...codes: string[]) =>
   list.filter(({ status_code }) => codes.includes(status_code)).length;
-export const worth = (list: readonly Order[]) => list.reduce((sum, order) => sum + grandTotal(order), 0);
+export const totalValue = (list: readonly Order[]) => list.reduce((sum, order) => sum + grandTotal(order), 0);
 
 export const byStatus = (list: readonly Order[]) =>
   [...groupBy(list, ({ status_code }) => status_code)].map(([status, some]) => ({
@@ -19,7 +19,7 @@ export const byStatus = (list: readonly Order[]) =>
 
 /** Share of finished orders that were delivered, or `expected` if none has finished yet. */
 export const deliveredShare = (list: readonly Order[], expected = 0) => {
-  const delivered = count(list, 'delivered');
-  const ended = count(list, 'delivered', 'lost') + list.filter(wasReturned).length;
+  const delivered = countWithStatus(list, 'delivered');
+  const ended = countWithStatus(list, 'delivered', 'lost') + list.filter(wasReturned).length;
   return ended === 0 ? expected : delivered / ended;
 };

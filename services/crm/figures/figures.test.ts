@@ -6,16 +6,16 @@ import { createProduct, products } from '../stock/products';
 import { purchaseOrders, receivedValue } from '../stock/purchases';
 import { stockRows } from '../stock/stock';
 import { stockBook } from '../stock/stockOrders';
-import { bills, paidOf } from '../stock/supplierBills';
+import { amountPaid, bills } from '../stock/supplierBills';
 import { adSpend, daysOf, typedDay } from './figures';
-import { campaigns, estimatedProfit, GROUPS, profitReport } from './profitReports';
+import { campaigns, estimatedProfit, PROFIT_GROUPS, profitReport } from './profitReports';
 
 const company = new Store().company(1);
 
 const sumOf = (rows: readonly object[], term: string) =>
   rows.reduce((all, row) => all + Number((row as Record<string, string>)[term]), 0);
 
-test.each(GROUPS)('profit by %s adds up to the same totals', (group_by) => {
+test.each(PROFIT_GROUPS)('profit by %s adds up to the same totals', (group_by) => {
   const { totals, rows } = profitReport(company, { group_by });
   for (const [term, total] of Object.entries(totals)) {
     // Each row is rounded separately.
@@ -41,7 +41,7 @@ test('ad spend counts even without orders, and is assigned to its product', () =
       { ...entry, amount: 100, campaign_code: '', product_id: 1 },
     );
   expect(campaigns(other, range)).toMatchObject([{ campaign: 'eid-2031', orders: 0, ad_spend: '2500.50' }]);
-  const keysBy = (group_by: (typeof GROUPS)[number]) => {
+  const keysBy = (group_by: (typeof PROFIT_GROUPS)[number]) => {
     const { totals, rows } = profitReport(other, { ...range, group_by });
     expect([totals.ad_spend, sumOf(rows, 'ad_spend')]).toEqual(['2600.50', 2600.5]);
     return rows.map(({ key }) => key);
@@ -96,6 +96,6 @@ test('supplier bills match the goods received, and are never overpaid', () => {
   for (const { id, po_id, amount } of company.get(bills)) {
     const order = orders.find((one) => one.id === po_id);
     expect(amount).toBe(order && receivedValue(order));
-    expect(paidOf(company, id)).toBeLessThanOrEqual(amount);
+    expect(amountPaid(company, id)).toBeLessThanOrEqual(amount);
   }
 });

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { addDays, isDay, today } from '../../../common/values/days';
-import { dayFromNow, moment } from '../../core/days';
+import { boundaryTime, dayFromNow } from '../../core/days';
 import { Refusal } from '../../core/refusal';
 import { hasSamples, type Store, sampleTable } from '../../core/store';
 import { grandTotal, type Line, type Order, orders, subtotal } from '../orders/orders';
@@ -49,19 +49,19 @@ export function daysOf(range: Range) {
 
 export function ordersWithin(company: Store, range: Range): Order[] {
   const { from, to } = daysOf(range);
-  const [first, last] = [moment(from, 'first'), moment(to, 'last')];
+  const [first, last] = [boundaryTime(from, 'first'), boundaryTime(to, 'last')];
   return company
     .get(orders)
     .all.filter(({ placed_at, recycled }) => !recycled && placed_at >= first && placed_at <= last);
 }
 
-const CAME_BACK = new Set(['returned', 'rto', 'partial_return']);
-export const wasReturned = ({ status_code }: Order): boolean => CAME_BACK.has(status_code);
-const NOTHING_KEPT = new Set(['returned', 'rto', 'lost']);
+const RETURNED_STATUSES = new Set(['returned', 'rto', 'partial_return']);
+export const wasReturned = ({ status_code }: Order): boolean => RETURNED_STATUSES.has(status_code);
+const STATUSES_WITHOUT_SALE = new Set(['returned', 'rto', 'lost']);
 
 /** Quantity that the customer has kept, or is still to get. */
 export const keptQty = ({ status_code }: Order, { qty, returned_qty }: Line): number =>
-  NOTHING_KEPT.has(status_code) ? 0 : qty - returned_qty;
+  STATUSES_WITHOUT_SALE.has(status_code) ? 0 : qty - returned_qty;
 
 /** Sold items of an order: none if it is incomplete or has failed. */
 export function soldItems(company: Store, order: Order): Line[] {
@@ -74,7 +74,7 @@ export function soldItems(company: Store, order: Order): Line[] {
 }
 
 /** Items that are gone from the stock: sold, lost in transit, or returned damaged. */
-export const goneItems = (company: Store, order: Order): Line[] => [
+export const consumedItems = (company: Store, order: Order): Line[] => [
   ...soldItems(company, order),
   ...(order.status_code === 'lost'
     ? order.items.map((line) => ({ ...line, qty: line.qty - line.returned_qty }))
@@ -83,14 +83,14 @@ export const goneItems = (company: Store, order: Order): Line[] => [
 ];
 
 /** Revenue of an order. Returned items reduce the discount proportionally. */
-export function saleOf(company: Store, order: Order): number {
+export function orderRevenue(company: Store, order: Order): number {
   const items = soldItems(company, order);
   if (items.length === 0) return 0;
   const discount = order.discount && (order.discount * subtotal({ items })) / subtotal(order);
   return grandTotal({ ...order, items, discount });
 }
 export const revenue = (company: Store, list: readonly Order[]): number =>
-  list.reduce((sum, order) => sum + saleOf(company, order), 0);
+  list.reduce((sum, order) => sum + orderRevenue(company, order), 0);
 
 export interface Terms {
   sale: number;
@@ -104,8 +104,8 @@ export interface Terms {
 /** All terms except ad spend, which belongs to days and campaigns, not to orders. */
 export function termsOf(company: Store, order: Order): Terms {
   return {
-    sale: saleOf(company, order),
-    cogs: goneItems(company, order).reduce((sum, line) => sum + lineCost(company, line), 0),
+    sale: orderRevenue(company, order),
+    cogs: consumedItems(company, order).reduce((sum, line) => sum + lineCost(company, line), 0),
     delivery: SHIPPED_STATUSES.has(order.status_code) ? COURIER_CHARGE : 0,
     rto: returnCharge(company, order.id) ?? (wasReturned(order) ? COURIER_CHARGE : 0),
     ad_spend: 0,
@@ -123,11 +123,11 @@ const bothTerms = (one: Terms, other: Terms, join: (one: number, other: number) 
   ad_spend: join(one.ad_spend, other.ad_spend),
   gateway_fee: join(one.gateway_fee, other.gateway_fee),
 });
-export const addTerms = (list: readonly Terms[]): Terms =>
+export const sumTerms = (list: readonly Terms[]): Terms =>
   list.reduce((sum, one) => bothTerms(sum, one, (a, b) => a + b), NO_TERMS);
-export const lessTerms = (one: Terms, other: Terms): Terms => bothTerms(one, other, (a, b) => a - b);
+export const subtractTerms = (one: Terms, other: Terms): Terms => bothTerms(one, other, (a, b) => a - b);
 
-export const isNothing = (terms: Terms): boolean =>
+export const isZeroTerms = (terms: Terms): boolean =>
   Object.values(terms).every((amount) => Math.abs(amount) < 0.005);
 
 export const netProfit = ({ sale, cogs, delivery, rto, ad_spend, gateway_fee }: Terms): number =>
@@ -184,10 +184,10 @@ export function adSpendWithin(company: Store, range: Range): AdSpend[] {
   return company.get(adSpend).filter(({ spend_date }) => spend_date >= from && spend_date <= to);
 }
 
-export const spent = (list: readonly AdSpend[]) => list.reduce((sum, { amount }) => sum + amount, 0);
+export const totalAdSpend = (list: readonly AdSpend[]) => list.reduce((sum, { amount }) => sum + amount, 0);
 
 /** Terms of all orders and the ad spend in a date range. */
 export const termsWithin = (company: Store, range: Range): Terms => ({
-  ...addTerms(ordersWithin(company, range).map((order) => termsOf(company, order))),
-  ad_spend: spent(adSpendWithin(company, range)),
+  ...sumTerms(ordersWithin(company, range).map((order) => termsOf(company, order))),
+  ad_spend: totalAdSpend(adSpendWithin(company, range)),
 });

@@ -4,27 +4,27 @@ import { groupBy } from '../../core/groupBy';
 import type { Store } from '../../core/store';
 import type { Order } from '../orders/orders';
 import { itemNames } from '../stock/stockItems';
-import { count, deliveredShare, money, percent } from './counts';
+import { countWithStatus, deliveredShare, money, percent } from './counts';
 import {
-  addTerms,
   adSpendWithin,
   campaignOf,
+  consumedItems,
   daysOf,
   FORMULA,
-  goneItems,
-  isNothing,
-  lessTerms,
+  isZeroTerms,
   lineCost,
   NO_TERMS,
   netProfit,
   ordersWithin,
   type Range,
   soldItems,
-  spent,
+  subtractTerms,
+  sumTerms,
   type Terms,
   termsJson,
   termsOf,
   termsWithin,
+  totalAdSpend,
 } from './figures';
 
 /** Profit of the orders in a date range, by day, product and campaign. */
@@ -36,8 +36,8 @@ function daily(company: Store, range: Range): Map<string, Terms> {
   const ads = groupBy(adSpendWithin(company, range), ({ spend_date }) => spend_date);
   const days = new Map<string, Terms>();
   for (const day of eachDay(from, to)) {
-    const terms = addTerms((placed.get(day) ?? []).map((order) => termsOf(company, order)));
-    days.set(day, { ...terms, ad_spend: spent(ads.get(day) ?? []) });
+    const terms = sumTerms((placed.get(day) ?? []).map((order) => termsOf(company, order)));
+    days.set(day, { ...terms, ad_spend: totalAdSpend(ads.get(day) ?? []) });
   }
   return days;
 }
@@ -66,8 +66,8 @@ function byCampaign(company: Store, range: Range) {
   const placed = groupBy(ordersWithin(company, range), (order) => campaignOf(company, order));
   return [...new Set([...placed.keys(), ...ads.keys()])].map((campaign) => {
     const orders = placed.get(campaign) ?? [];
-    const terms = addTerms(orders.map((order) => termsOf(company, order)));
-    return { campaign, orders, terms: { ...terms, ad_spend: spent(ads.get(campaign) ?? []) } };
+    const terms = sumTerms(orders.map((order) => termsOf(company, order)));
+    return { campaign, orders, terms: { ...terms, ad_spend: totalAdSpend(ads.get(campaign) ?? []) } };
   });
 }
 
@@ -88,7 +88,7 @@ export function estimatedProfit(company: Store, range: Range) {
   const terms = termsWithin(company, range);
   const web = placed.filter(({ source }) => source === 'WEB' || source === 'WOOCOMMERCE');
   const profit = netProfit(terms);
-  const ofWeb = addTerms(web.map((order) => termsOf(company, order)));
+  const ofWeb = sumTerms(web.map((order) => termsOf(company, order)));
   // Ad spend is allocated in proportion to sales.
   const webAds = terms.sale && (terms.ad_spend * ofWeb.sale) / terms.sale;
   return {
@@ -97,7 +97,7 @@ export function estimatedProfit(company: Store, range: Range) {
     ad_spend: money(terms.ad_spend),
     net_profit_per_web_order: money(web.length ? (netProfit(ofWeb) - webAds) / web.length : 0),
     ai_verdict: profit > 0 ? 'Profitable' : 'Losing money',
-    web_order_completion_rate: percent(web.length - count(web, 'incomplete'), web.length),
+    web_order_completion_rate: percent(web.length - countWithStatus(web, 'incomplete'), web.length),
     ecom_order_delivery_rate: Math.round(deliveredShare(web) * 1000) / 10,
     dual_axis: [...daily(company, range)].map(([day, one]) => ({
       day,
@@ -111,7 +111,7 @@ export const METRICS = ['orders', 'revenue', 'net_profit', 'ad_spend', 'delivery
 export type Metric = (typeof METRICS)[number];
 
 /** Compares each day with the mean of the 7 days before, and forecasts from the last 14 days. */
-export function intelligence(company: Store, metric: Metric, lookback: number, horizon: number) {
+export function forecastMetric(company: Store, metric: Metric, lookback: number, horizon: number) {
   const range = { from: dayFromNow(-lookback), to: dayFromNow(-1) };
   const placed = groupBy(ordersWithin(company, range), ({ placed_at }) => dayOf(placed_at));
   const days = [...daily(company, range)].map(([date, terms]) => ({
@@ -164,7 +164,7 @@ export function intelligence(company: Store, metric: Metric, lookback: number, h
   };
 }
 
-export const GROUPS = ['day', 'product', 'campaign'] as const;
+export const PROFIT_GROUPS = ['day', 'product', 'campaign'] as const;
 
 /** Key of the row for amounts without a product or campaign. */
 const NONE = 'none';
@@ -174,7 +174,7 @@ function byProduct(company: Store, range: Range): Map<string, Terms> {
   const total = termsWithin(company, range);
   const nameOf = (product_id: number) => itemNames(company, { product_id, variant_id: 0 }).product_name_bn;
   const own = adSpendWithin(company, range).filter(({ product_id }) => product_id !== null);
-  const shared = total.ad_spend - spent(own);
+  const shared = total.ad_spend - totalAdSpend(own);
   const placed = ordersWithin(company, range);
   const parts = [
     ...placed.flatMap((order) => {
@@ -199,7 +199,7 @@ function byProduct(company: Store, range: Range): Map<string, Terms> {
       });
     }),
     ...placed.flatMap((order) =>
-      goneItems(company, order).map((line) => ({
+      consumedItems(company, order).map((line) => ({
         name: nameOf(line.product_id),
         terms: { ...NO_TERMS, cogs: lineCost(company, line) },
       })),
@@ -212,17 +212,17 @@ function byProduct(company: Store, range: Range): Map<string, Terms> {
   const rows = new Map(
     [...groupBy(parts, ({ name }) => name)].map(([name, list]) => [
       name,
-      addTerms(list.map(({ terms }) => terms)),
+      sumTerms(list.map(({ terms }) => terms)),
     ]),
   );
   // What couldn't be allocated, such as ad spend on days without a sale.
-  const rest = lessTerms(total, addTerms([...rows.values()]));
-  return isNothing(rest) ? rows : rows.set(NONE, rest);
+  const rest = subtractTerms(total, sumTerms([...rows.values()]));
+  return isZeroTerms(rest) ? rows : rows.set(NONE, rest);
 }
 
 export function profitReport(
   company: Store,
-  range: Range & { group_by?: (typeof GROUPS)[number] | undefined },
+  range: Range & { group_by?: (typeof PROFIT_GROUPS)[number] | undefined },
 ) {
   const group_by = range.group_by ?? 'day';
   const grouped = {

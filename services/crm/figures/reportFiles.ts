@@ -30,12 +30,12 @@ type Cells = readonly (readonly ReportRow[string][])[];
 const asCell = (value: ReportRow[string]): Cell =>
   isNumber(value) ? { value: Number(value), format: isAmount(value) ? '0.00' : '0.##' } : String(value ?? '');
 
-const LONGEST = 28;
+const MAX_CELL_LENGTH = 28;
 
 /** Pads the cells to aligned columns, with numbers on the right. */
 function asLines(heads: readonly string[], rows: Cells): string[] {
   const texts = [heads, ...rows].map((row) =>
-    row.map((value) => romanize(String(value ?? '')).slice(0, LONGEST)),
+    row.map((value) => romanize(String(value ?? '')).slice(0, MAX_CELL_LENGTH)),
   );
   const widths = heads.map((_, place) => Math.max(...texts.map((row) => row[place]?.length ?? 0)));
   return texts.map((row) =>

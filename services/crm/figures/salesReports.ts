@@ -4,13 +4,13 @@ import { groupBy } from '../../core/groupBy';
 import type { Store } from '../../core/store';
 import { decimalText } from '../amounts';
 import { historyOf } from '../orders/changes';
-import { grandTotal, latestOf, type Order, orders } from '../orders/orders';
+import { grandTotal, latestOrder, type Order, orders } from '../orders/orders';
 import { contacts } from '../sales/contacts';
 import { colleague } from '../staff/staff';
 import { products } from '../stock/products';
 import { stockRows } from '../stock/stock';
 import { itemNames } from '../stock/stockItems';
-import { byStatus, count, deliveredShare, money, percent } from './counts';
+import { byStatus, countWithStatus, deliveredShare, money, percent } from './counts';
 import { keptQty, netProfit, ordersWithin, type Range, revenue, termsWithin, wasReturned } from './figures';
 
 /** Reports on the orders placed in a date range, by their current status. */
@@ -26,9 +26,9 @@ export function kpisOf(company: Store, range: Range) {
   return {
     total_orders: placed.length,
     confirmed_orders: confirmed(placed),
-    shipped_orders: count(placed, 'shipped'),
-    delivered_orders: count(placed, 'delivered'),
-    cancelled_orders: count(placed, 'cancelled'),
+    shipped_orders: countWithStatus(placed, 'shipped'),
+    delivered_orders: countWithStatus(placed, 'delivered'),
+    cancelled_orders: countWithStatus(placed, 'cancelled'),
     return_orders: placed.filter(wasReturned).length,
     revenue: money(terms.sale),
     net_profit: money(netProfit(terms)),
@@ -50,7 +50,7 @@ export function overview(company: Store, range: Range) {
   const placed = ordersWithin(company, range);
   const web = placed.filter(({ source }) => source === 'WEB' || source === 'WOOCOMMERCE');
   const begun = placed.filter(({ began_incomplete }) => began_incomplete);
-  const incomplete = count(placed, 'incomplete');
+  const incomplete = countWithStatus(placed, 'incomplete');
   return {
     kpis: kpisOf(company, range),
     orders_by_status: Object.fromEntries(byStatus(placed).map((one) => [one.status, one.count])),
@@ -59,7 +59,7 @@ export function overview(company: Store, range: Range) {
       incomplete,
       confirmed: confirmed(placed),
       drop_pct: {
-        web_to_incomplete: percent(count(web, 'incomplete'), web.length),
+        web_to_incomplete: percent(countWithStatus(web, 'incomplete'), web.length),
         incomplete_to_confirmed: percent(confirmed(begun), begun.length),
       },
     },
@@ -161,9 +161,9 @@ export const agents = (company: Store, range: Range) =>
               user_id,
               full_name: colleague(company, user_id)?.full_name ?? '',
               assigned: list.length,
-              delivered: count(list, 'delivered'),
+              delivered: countWithStatus(list, 'delivered'),
               revenue: money(revenue(company, list)),
-              cancel_pct: percent(count(list, 'cancelled'), list.length),
+              cancel_pct: percent(countWithStatus(list, 'cancelled'), list.length),
               return_pct: percent(list.filter(wasReturned).length, list.length),
             },
           ],
@@ -184,7 +184,7 @@ export const customers = (company: Store, range: Range, most = Number.POSITIVE_I
         phone: primary_phone ?? '',
         orders: list.length,
         revenue: money(spent),
-        last_placed: dayOf(latestOf(list)?.placed_at ?? 0),
+        last_placed: dayOf(latestOrder(list)?.placed_at ?? 0),
         repeat: all.length > 1,
       };
     });
@@ -210,7 +210,7 @@ export const districts = (company: Store, range: Range) =>
     .map(([district, list]) => ({
       district,
       order_count: list.length,
-      delivered: count(list, 'delivered'),
+      delivered: countWithStatus(list, 'delivered'),
       delivery_rate: Math.round(deliveredShare(list) * 1000) / 1000,
       revenue: money(revenue(company, list)),
     }));

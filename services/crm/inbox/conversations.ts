@@ -1,5 +1,5 @@
 import { minutesAgo } from '../../core/days';
-import { live } from '../../core/live';
+import { liveSockets } from '../../core/live';
 import { hasSamples, type Store, table } from '../../core/store';
 
 /** Conversations with customers on all channels. */
@@ -129,7 +129,7 @@ const SAMPLES: Thread[] = [
 ];
 
 /** Older conversations that are resolved and read, as in the inbox of a busy shop. */
-const EARLIER: Thread[] = Array.from({ length: 60 }, (_, index) => {
+const OLD_THREADS: Thread[] = Array.from({ length: 60 }, (_, index) => {
   const isWhatsapp = index % 3 === 0;
   const minutes = 8000 + index * 700;
   const lines: Line[] = [
@@ -148,7 +148,7 @@ const EARLIER: Thread[] = Array.from({ length: 60 }, (_, index) => {
   };
 });
 
-export function message(
+export function createMessage(
   company: Store,
   direction: Message['direction'],
   body: string,
@@ -169,7 +169,7 @@ export function message(
 }
 
 export const conversations = table((company) =>
-  (hasSamples(company) ? [...SAMPLES, ...EARLIER] : []).map(
+  (hasSamples(company) ? [...SAMPLES, ...OLD_THREADS] : []).map(
     ({ lines, ...thread }): Conversation => ({
       id: company.next('conversation'),
       channel_account_name: '',
@@ -180,7 +180,7 @@ export const conversations = table((company) =>
       read_to: 0,
       ...thread,
       messages: lines.map(([minutes, direction, body, more]) =>
-        message(company, direction, body, {
+        createMessage(company, direction, body, {
           occurred_at: minutesAgo(minutes),
           ...(direction === 'out' && { sent_by_name: 'Arif Hossain' }),
           ...more,
@@ -191,6 +191,8 @@ export const conversations = table((company) =>
 );
 
 /** Notifies the company's open inboxes of a change. */
-export function announce(store: Store, company: Store, kind: string): void {
-  store.get(live).send('crm', { event: 'inbox', kind }, ({ tenant_id }) => tenant_id === company.tenantId);
+export function notifyInboxes(store: Store, company: Store, kind: string): void {
+  store
+    .get(liveSockets)
+    .send('crm', { event: 'inbox', kind }, ({ tenant_id }) => tenant_id === company.tenantId);
 }

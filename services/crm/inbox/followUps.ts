@@ -2,10 +2,10 @@ import { dayOf, weekdayOf } from '../../../common/values/days';
 import { localTime, readTime, startOfDay } from '../../core/days';
 import { type Store, sampleTable } from '../../core/store';
 import { byId } from '../byId';
-import { latestOf, orders } from '../orders/orders';
+import { latestOrder, orders } from '../orders/orders';
 import { contacts } from '../sales/contacts';
 
-export const OUTCOMES = ['connected', 'no_answer', 'order_created', 'diverted', 'cancelled'] as const;
+export const CALL_OUTCOMES = ['connected', 'no_answer', 'order_created', 'diverted', 'cancelled'] as const;
 
 /** A task to call a customer again. */
 interface FollowUp {
@@ -15,7 +15,7 @@ interface FollowUp {
   due_at: number;
   reason: string;
   status: 'open' | 'done';
-  outcome: '' | (typeof OUTCOMES)[number];
+  outcome: '' | (typeof CALL_OUTCOMES)[number];
   result_order_id: number | null;
   assignee_user: number | null;
   completed_at: number | null;
@@ -55,12 +55,13 @@ export const followUps = sampleTable((company): FollowUp[] => {
 });
 
 const lastOrderOf = (company: Store, contactId: number) =>
-  latestOf(company.get(orders).byPhone(company.get(contacts).get(contactId).primary_phone ?? ''))?.id ?? null;
+  latestOrder(company.get(orders).byPhone(company.get(contacts).get(contactId).primary_phone ?? ''))?.id ??
+  null;
 
 export const followUpOf = (company: Store, id: number): FollowUp =>
   byId(company.get(followUps), id, 'Follow-up');
 
-export function schedule(
+export function scheduleFollowUp(
   company: Store,
   fields: Pick<FollowUp, 'contact_id' | 'due_at' | 'reason' | 'assignee_user'> & { order_id?: number },
 ): FollowUp {
@@ -82,11 +83,11 @@ const isOfHold = ({ order_id, reason, status }: FollowUp, orderId: number) =>
   order_id === orderId && reason === 'hold_follow_up' && status === 'open';
 
 /** Whether the order is on hold and its follow-up call is still ahead. */
-export const isPutOff = (company: Store, orderId: number): boolean =>
+export const isCallPostponed = (company: Store, orderId: number): boolean =>
   company.get(followUps).some((one) => isOfHold(one, orderId) && one.due_at > Date.now());
 
 /** Completes the follow-up call of a hold, because the order has moved on. */
-export function endHold(company: Store, orderId: number): void {
+export function completeHoldCall(company: Store, orderId: number): void {
   for (const one of company.get(followUps)) {
     if (isOfHold(one, orderId)) Object.assign(one, { status: 'done', completed_at: Date.now() });
   }

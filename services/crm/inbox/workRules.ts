@@ -75,7 +75,7 @@ function createTask(company: Store, rule: Rule, order: Order, source: string): T
   return task;
 }
 
-export function fireByHand(company: Store, code: string, orderId: number, force = false): Task {
+export function createTaskManually(company: Store, code: string, orderId: number, force = false): Task {
   const rule = workRuleOf(company, code);
   if (!rule.active && !force) throw new Refusal(409, `The rule ${code} is switched off.`, 'rule_inactive');
   const order = company.get(orders).get(orderId);
@@ -87,7 +87,7 @@ export function fireByHand(company: Store, code: string, orderId: number, force 
  * Creates a task for each order that enters the status of an active rule, once per rule. `sla_minutes` is the time limit
  * for acting on it.
  */
-export function evaluate(company: Store, limit: number) {
+export function runWorkRules(company: Store, limit: number) {
   const active = company.get(workRules).filter((rule) => rule.active);
   const watched = company
     .get(orders)

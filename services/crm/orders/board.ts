@@ -4,7 +4,7 @@ import type { Member } from '../../people';
 import { phoneKey } from '../phones';
 import { type Column, columns, isInColumn, type Workflow } from './columns';
 import { orderSummary } from './orderRecord';
-import { countPhones, duplicatePool, isRestricted, visibleOrders } from './orderSearch';
+import { countPhones, isRestricted, ordersToCompare, visibleOrders } from './orderSearch';
 import { type Order, orders } from './orders';
 
 type Scope = 'column' | 'workflow' | 'aggregate';
@@ -32,7 +32,7 @@ export function boardColumns(
 }
 
 /** A single column with its counts. */
-export const columnRecord = (company: Store, user: Member, column: Column) =>
+export const columnWithCounts = (company: Store, user: Member, column: Column) =>
   columnJson(
     company,
     column,
@@ -83,7 +83,7 @@ export function duplicateGroups(
   column: string,
   scope: Scope,
 ): Order[][] {
-  const pool = duplicatePool(visible, workflow, column, scope);
+  const pool = ordersToCompare(visible, workflow, column, scope);
   const counts = countPhones(pool);
   const wanted =
     scope === 'column' ? counts : countPhones(visible.filter((order) => isInColumn(order, workflow, column)));

@@ -6,8 +6,8 @@ import { wasReturned } from '../figures/figures';
 import { checkBooksOpen, historyOf, setStatus } from './changes';
 import { type Courier, courierOf } from './couriers';
 import { grandTotal, type Order, orders } from './orders';
-import { event, type Shipment, shipmentJson, shipments, trackingOf } from './shipments';
-import { goodsIn, SOLD_STATUSES } from './statuses';
+import { type Shipment, shipmentJson, shipments, trackingEvent, trackingOf } from './shipments';
+import { SOLD_STATUSES, stockStageOf } from './statuses';
 
 const ENDED = new Set(['delivered', 'partial', 'cancelled', 'returned', 'lost']);
 
@@ -30,8 +30,8 @@ export function bookShipment(
     status: 'booked',
     booked_at: now,
     last_sync_at: null,
-    cod_amount: request.cod_amount ?? stillOwed(company, order),
-    events: [event(now, 'booked', 'Parcel registered')],
+    cod_amount: request.cod_amount ?? amountToCollect(company, order),
+    events: [trackingEvent(now, 'booked', 'Parcel registered')],
   });
   if (order.status_code !== 'rts') {
     setStatus(company, order, 'rts', { user, via: 'courier', reason: shipment.awb_no });
@@ -40,7 +40,7 @@ export function bookShipment(
 }
 
 /** Amount to collect on delivery, less what was collected with an earlier shipment, as in an exchange. */
-function stillOwed(company: Store, order: Order): number {
+function amountToCollect(company: Store, order: Order): number {
   const collected = company
     .get(shipments)
     .ofOrder(order.id)
@@ -60,7 +60,7 @@ function checkBookable(company: Store, order: Order, confirmed = false): void {
       existing_shipment: shipmentJson(company, live),
     });
   }
-  const ready = order.workflow_code === 'approved' && !UNSENDABLE.has(order.status_code);
+  const ready = order.workflow_code === 'approved' && !UNSHIPPABLE_STATUSES.has(order.status_code);
   if (!ready) {
     throw new Refusal(
       409,
@@ -73,7 +73,7 @@ function checkBookable(company: Store, order: Order, confirmed = false): void {
 const HAS_ENDED = new Set(['delivered', 'partial', 'returned', 'partial_return', 'rto', 'lost']);
 
 /** Statuses of approved orders that can't be shipped any more. */
-const UNSENDABLE = new Set([...HAS_ENDED, 'pending_cancel']);
+const UNSHIPPABLE_STATUSES = new Set([...HAS_ENDED, 'pending_cancel']);
 
 /** Order status by shipment status. The other shipment statuses don't change the order. */
 const ORDER_STATUS: Record<string, string> = {
@@ -90,19 +90,19 @@ export function setParcelStatus(
   status: string,
   change: { user: Member | null; via: string; note?: string },
 ): void {
-  trackingOf(shipment).push(event(Date.now(), status, change.note ?? ''));
+  trackingOf(shipment).push(trackingEvent(Date.now(), status, change.note ?? ''));
   shipment.status = status;
   const order = company.get(orders).find(shipment.order_id);
-  if (!order || followsAnother(company, order, shipment, status)) return;
-  const comesBack = status === 'cancelled' && goodsIn(order.status_code) === 'out';
+  if (!order || isDecidedByOthers(company, order, shipment, status)) return;
+  const comesBack = status === 'cancelled' && stockStageOf(order.status_code) === 'out';
   const to = comesBack ? 'pending_return' : ORDER_STATUS[status];
-  if (to && order.status_code !== to && !isOldNews(order, to)) {
+  if (to && order.status_code !== to && !isOutdatedStatus(order, to)) {
     setStatus(company, order, to, { user: change.user, via: change.via, reason: shipment.awb_no });
   }
 }
 
 /** Whether the order is already further than `to`, because staff were faster than the courier's system. */
-const isOldNews = (order: Order, to: string): boolean =>
+const isOutdatedStatus = (order: Order, to: string): boolean =>
   wasReturned(order) ||
   (to === 'shipped' && (HAS_ENDED.has(order.status_code) || order.status_code === 'pending_return')) ||
   (to === 'delivered' && order.status_code === 'partial') ||
@@ -110,7 +110,7 @@ const isOldNews = (order: Order, to: string): boolean =>
   (to !== 'pending_return' && SOLD_STATUSES.has(historyOf(order).at(-1)?.from_code ?? ''));
 
 /** With several shipments, one delivery is enough for `delivered`, but cancelling needs all of them to have ended. */
-function followsAnother(company: Store, order: Order, shipment: Shipment, status: string): boolean {
+function isDecidedByOthers(company: Store, order: Order, shipment: Shipment, status: string): boolean {
   const others = company
     .get(shipments)
     .ofOrder(order.id)
@@ -119,7 +119,7 @@ function followsAnother(company: Store, order: Order, shipment: Shipment, status
   return hasArrived || (status === 'cancelled' && others.some((one) => !ENDED.has(one.status)));
 }
 
-export function scan(company: Store, user: Member, awb: string, status: string) {
+export function scanParcel(company: Store, user: Member, awb: string, status: string) {
   const shipment = company.get(shipments).byAwb(awb);
   if (!shipment) {
     return {
@@ -138,7 +138,7 @@ export function scan(company: Store, user: Member, awb: string, status: string) 
   return { shipment_id, awb_no, order_id, from_status, to_status: status, changed };
 }
 
-const NEXT: Record<string, string> = {
+const NEXT_STATUS: Record<string, string> = {
   booked: 'picked',
   picked: 'in_transit',
   in_transit: 'out_for_delivery',
@@ -147,7 +147,7 @@ const NEXT: Record<string, string> = {
 
 /** Gets the status from the courier. The simulated shipment moves on by one step each time. */
 export function refreshTracking(company: Store, shipment: Shipment): void {
-  const next = NEXT[shipment.status];
+  const next = NEXT_STATUS[shipment.status];
   if (next) setParcelStatus(company, shipment, next, { user: null, via: 'courier' });
   shipment.last_sync_at = Date.now();
 }
@@ -162,7 +162,7 @@ export interface CourierJob {
 export const courierJobs = table((): CourierJob[] => []);
 
 /** Duration of each step of a booking in the background. */
-const STEP = 1200;
+const STEP_MS = 1200;
 
 /** Queues a bulk booking, which is sent to the courier in the background. */
 export function queueBooking(company: Store, user: Member, order: Order, courierId: number): CourierJob {
@@ -176,7 +176,7 @@ export function queueBooking(company: Store, user: Member, order: Order, courier
   const job: CourierJob = { id: company.next('courierJob'), order_id: order.id, status: 'queued', error: '' };
   jobs.push(job);
 
-  const later = (steps: number, run: () => void) => setTimeout(run, steps * STEP).unref();
+  const later = (steps: number, run: () => void) => setTimeout(run, steps * STEP_MS).unref();
   const book = () => {
     try {
       bookShipment(company, user, order, { courier });

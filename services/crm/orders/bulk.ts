@@ -49,7 +49,7 @@ interface MoveJob {
 const jobs = table(() => new Map<string, MoveJob>());
 
 /** Delay between the three parts in which a job handles its orders. */
-const PART = 700;
+const PART_DELAY_MS = 700;
 
 export function startMove(company: Store, user: Member, orderIds: readonly number[], move: Move) {
   columnOf(company, move.to_workflow_code, move.to_column_key);
@@ -72,13 +72,13 @@ export function startMove(company: Store, user: Member, orderIds: readonly numbe
         );
       }
       if (part === 2) job.state = 'SUCCESS';
-      else setTimeout(work, PART, part + 1).unref();
+      else setTimeout(work, PART_DELAY_MS, part + 1).unref();
     } catch (error) {
       job.state = 'FAILURE';
       job.error = (error as Error).message;
     }
   };
-  setTimeout(work, PART, 0).unref();
+  setTimeout(work, PART_DELAY_MS, 0).unref();
   return { job_id, total: job.total };
 }
 

@@ -3,8 +3,16 @@ import { Store } from '../../core/store';
 import { members } from '../../people';
 import { contacts } from '../sales/contacts';
 import { stockBook } from '../stock/stockOrders';
-import { bookShipment, scan } from './booking';
-import { deleteOrder, historyOf, moveOrder, override, recycle, setStatus, transition } from './changes';
+import { bookShipment, scanParcel } from './booking';
+import {
+  deleteOrder,
+  historyOf,
+  moveOrder,
+  overrideStatus,
+  recycleOrder,
+  setStatus,
+  transitionOrder,
+} from './changes';
 import { courierOf } from './couriers';
 import { decideFraudCheck, runFraudCheck } from './fraud';
 import { placeOrder } from './ordering';
@@ -13,7 +21,7 @@ import { recordPayment } from './payments';
 
 const company = new Store().company(1);
 const [owner, , agent] = company.get(members);
-if (!owner || !agent) throw new Error('The sample company has lost its staff');
+if (!owner || !agent) throw new Error('The sample company has no staff');
 
 const RECEIVER = {
   name: 'Test',
@@ -82,7 +90,7 @@ test('an order cancelled after the pickup waits for its return', () => {
   const afterScans = (...scans: string[]) => {
     const order = orderIn('confirmed');
     const { awb_no } = bookShipment(company, owner, order, { courier: courierOf(company, 1) });
-    for (const status of scans) scan(company, owner, awb_no, status);
+    for (const status of scans) scanParcel(company, owner, awb_no, status);
     return order.status_code;
   };
   expect(afterScans('cancelled')).toBe('pending_cancel');
@@ -117,7 +125,7 @@ test.each([
     bookShipment(company, owner, order, { courier: courierOf(company, courier), confirm_duplicate: true }),
   );
   for (const [status = '', parcel] of scans.map((one) => one.split(' '))) {
-    scan(company, owner, parcels[Number(parcel)]?.awb_no ?? '', status);
+    scanParcel(company, owner, parcels[Number(parcel)]?.awb_no ?? '', status);
   }
   expect(order.status_code).toBe(expected);
 });
@@ -134,9 +142,9 @@ test.each([
 ])('after staff set %s and the courier reports %s, the status is %s', (entered, reported, expected) => {
   const order = orderIn('confirmed');
   const { awb_no } = bookShipment(company, owner, order, { courier: courierOf(company, 1) });
-  scan(company, owner, awb_no, 'picked');
+  scanParcel(company, owner, awb_no, 'picked');
   for (const status of entered.split(', ')) setStatus(company, order, status, { user: owner, via: 'test' });
-  scan(company, owner, awb_no, reported);
+  scanParcel(company, owner, awb_no, reported);
   expect(order.status_code).toBe(expected);
 });
 
@@ -145,7 +153,7 @@ test('the next parcel doesn’t collect money that the courier has collected alr
   const send = () => bookShipment(company, owner, order, { courier: courierOf(company, 1) });
   const { awb_no, cod_amount } = send();
   expect(cod_amount).toBeGreaterThan(0);
-  for (const status of ['picked', 'delivered']) scan(company, owner, awb_no, status);
+  for (const status of ['picked', 'delivered']) scanParcel(company, owner, awb_no, status);
   setStatus(company, order, 'exchange', { user: owner, via: 'test' });
   expect(send().cod_amount).toBe(0);
 });
@@ -180,28 +188,34 @@ test('only incomplete orders have a sub-bucket, and its changes are in the histo
 test('status changes are rejected without permission, without a reason, or after the delivery', () => {
   const hold = orderIn('confirmed');
   const change = { via: 'api' };
-  expect(outcome(hold, () => transition(company, agent, hold, 'hold', change))).toBe('permission_denied');
-  expect(outcome(hold, () => transition(company, owner, hold, 'hold', change))).toBe('raw/hold hold');
-  expect(outcome(hold, () => override(company, owner, hold, 'rts', ' '))).toBe('missing_field');
-  expect(outcome(hold, () => override(company, owner, hold, 'delivered', 'urgent'))).toBe('terminal_status');
-  expect(outcome(hold, () => override(company, owner, hold, 'rts', 'urgent'))).toBe('approved/rts rts');
+  expect(outcome(hold, () => transitionOrder(company, agent, hold, 'hold', change))).toBe(
+    'permission_denied',
+  );
+  expect(outcome(hold, () => transitionOrder(company, owner, hold, 'hold', change))).toBe('raw/hold hold');
+  expect(outcome(hold, () => overrideStatus(company, owner, hold, 'rts', ' '))).toBe('missing_field');
+  expect(outcome(hold, () => overrideStatus(company, owner, hold, 'delivered', 'urgent'))).toBe(
+    'terminal_status',
+  );
+  expect(outcome(hold, () => overrideStatus(company, owner, hold, 'rts', 'urgent'))).toBe('approved/rts rts');
   const delivered = orderIn('delivered');
-  expect(outcome(delivered, () => override(company, owner, delivered, 'rts', 'x'))).toBe('already_delivered');
+  expect(outcome(delivered, () => overrideStatus(company, owner, delivered, 'rts', 'x'))).toBe(
+    'already_delivered',
+  );
 });
 
 test.each(['hold', 'confirmed'])('an order that becomes %s leaves the recycle bin', (status) => {
   const order = orderIn('preorder');
-  recycle(company, order);
-  transition(company, owner, order, status, { via: 'api' });
+  recycleOrder(company, order);
+  transitionOrder(company, owner, order, status, { via: 'api' });
   expect(order.recycled).toBe(false);
 });
 
 test('only queued orders can be recycled or deleted, and orders of a closed month can’t change', () => {
   const [approved, queued] = [orderIn('confirmed'), orderIn('preorder')];
   const old = company.get(orders).get(1);
-  expect(outcome(approved, () => recycle(company, approved))).toBe('not_in_queue');
+  expect(outcome(approved, () => recycleOrder(company, approved))).toBe('not_in_queue');
   expect(outcome(approved, () => deleteOrder(company, approved))).toBe('not_in_queue');
-  expect(outcome(old, () => transition(company, owner, old, 'preorder', { via: 'api' }))).toBe(
+  expect(outcome(old, () => transitionOrder(company, owner, old, 'preorder', { via: 'api' }))).toBe(
     'books_closed',
   );
   const goods = { product_id: 1, variant_id: 3 };
@@ -211,8 +225,8 @@ test('only queued orders can be recycled or deleted, and orders of a closed mont
   setStatus(company, queued, 'confirmed', { user: owner, via: 'test' });
   expect(promised()).toBe(before + 1);
   setStatus(company, queued, 'preorder', { user: owner, via: 'test' });
-  recycle(company, queued);
-  expect(outcome(queued, () => recycle(company, queued))).toBe('already_recycled');
+  recycleOrder(company, queued);
+  expect(outcome(queued, () => recycleOrder(company, queued))).toBe('already_recycled');
   const payment = recordPayment(
     company,
     { order_id: queued.id, gateway: 'bkash', amount: 500, txn_ref: '' },

@@ -3,16 +3,16 @@ import { daysAgo, isoTime, readTime } from '../../core/days';
 import { Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import type { Member } from '../../people';
-import { endHold, schedule } from '../inbox/followUps';
+import { completeHoldCall, scheduleFollowUp } from '../inbox/followUps';
 import { permissionsOf } from '../rights';
 import { HISTORY_DAYS } from '../sales/contacts';
 import { advancedSettings } from '../settings/settings';
-import { refuseShortage, stockBook } from '../stock/stockOrders';
+import { requireStock, stockBook } from '../stock/stockOrders';
 import { columnForStatus, columnOf, SUBBUCKET_OF_SOURCE, subbucketOf, type Workflow } from './columns';
 import { invoiceNo } from './orderRecord';
 import { type Order, type OrderEvent, orders } from './orders';
 import { paymentsOf } from './payments';
-import { checkTransition, goodsIn, statusOf } from './statuses';
+import { checkTransition, statusOf, stockStageOf } from './statuses';
 
 /** Who changes an order, through which channel, and why. `user` is null for automatic changes. */
 export interface Change {
@@ -72,7 +72,7 @@ function place(
   { user, via, reason = '' }: Change,
 ): void {
   const isConfirmed = statusOf(company, status).category === 'confirmed';
-  if (isConfirmed) refuseShortage(company, order);
+  if (isConfirmed) requireStock(company, order);
   const now = Date.now();
   historyOf(order).push({
     from_code: order.status_code,
@@ -87,9 +87,9 @@ function place(
   }
   // Orders that return from packing keep the user who approved them.
   if (isConfirmed && order.workflow_code === 'raw') order.approved_by = user?.user_id ?? null;
-  endHold(company, order.id);
+  completeHoldCall(company, order.id);
   // Returned items are shipped again.
-  if (goodsIn(status) === 'reserved' && order.items.some(({ returned_qty }) => returned_qty > 0)) {
+  if (stockStageOf(status) === 'reserved' && order.items.some(({ returned_qty }) => returned_qty > 0)) {
     order.items = order.items.map((line) => ({ ...line, returned_qty: 0 }));
   }
   // Restored from the recycle bin, where nobody would continue with it.
@@ -107,7 +107,7 @@ function place(
 }
 
 /** Changes the status according to the company's transition rules. */
-export function transition(
+export function transitionOrder(
   company: Store,
   user: Member,
   order: Order,
@@ -120,7 +120,7 @@ export function transition(
 }
 
 /** Changes the status regardless of the transition rules, for a given reason. */
-export function override(company: Store, user: Member, order: Order, to: string, reason: string): void {
+export function overrideStatus(company: Store, user: Member, order: Order, to: string, reason: string): void {
   if (!reason.trim()) throw new Refusal(400, 'A reason is required.', 'missing_field');
   if (statusOf(company, to).category.startsWith('terminal')) {
     throw new Refusal(400, `An order cannot be forced to ${to}.`, 'terminal_status');
@@ -166,7 +166,7 @@ export function moveOrder(company: Store, user: Member, order: Order, move: Move
   if (subbucket) order.incomplete_subbucket = subbucket;
   place(company, order, to, column.workflow_code, column.column_key, { user, via, reason: move.reason });
   if (move.hold_until) {
-    schedule(company, {
+    scheduleFollowUp(company, {
       contact_id: order.contact_id,
       order_id: order.id,
       due_at: readTime(move.hold_until),
@@ -176,13 +176,13 @@ export function moveOrder(company: Store, user: Member, order: Order, move: Move
   }
 }
 
-export function recycle(company: Store, order: Order): void {
+export function recycleOrder(company: Store, order: Order): void {
   if (order.workflow_code !== 'raw') {
     throw new Refusal(409, 'Only orders of the order queue can be recycled.', 'not_in_queue');
   }
   if (order.recycled) throw new Refusal(409, 'This order is in the recycle bin already.', 'already_recycled');
   checkBooksOpen(order);
-  endHold(company, order.id);
+  completeHoldCall(company, order.id);
   order.recycled = true;
 }
 

@@ -105,7 +105,12 @@ function drop<Item>(list: Item[], test: (item: Item) => boolean): void {
   for (let index = list.length - 1; index >= 0; index--) if (test(list[index] as Item)) list.splice(index, 1);
 }
 
-export function switchTransition(company: Store, from_code: string, to_code: string, enabled: boolean): void {
+export function setTransitionEnabled(
+  company: Store,
+  from_code: string,
+  to_code: string,
+  enabled: boolean,
+): void {
   const codes = company.get(statuses).map(({ code }) => code);
   if (!codes.includes(from_code) || !codes.includes(to_code)) throw notFound('Status');
   const rules = company.get(transitions);

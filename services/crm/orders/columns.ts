@@ -50,7 +50,7 @@ const COLUMNS: Record<Workflow, Seed[]> = {
 };
 
 /** Statuses without a column of their own, and the status whose column they share. */
-const GUESTS: Record<string, string> = {
+const STATUS_WITH_SAME_COLUMN: Record<string, string> = {
   pending: 'preorder',
   partial: 'delivered',
   exchange: 'delivered',
@@ -90,7 +90,9 @@ export function columnOf(company: Store, workflow: string, key: string): Column 
 export function columnForStatus(company: Store, status: string): Column | undefined {
   const mapped = (code: string | undefined) =>
     company.get(columns).find(({ maps_to_status_code }) => maps_to_status_code === code);
-  return mapped(status) ?? (GUESTS[status] ? mapped(GUESTS[status]) : undefined);
+  return (
+    mapped(status) ?? (STATUS_WITH_SAME_COLUMN[status] ? mapped(STATUS_WITH_SAME_COLUMN[status]) : undefined)
+  );
 }
 
 /** Whether an order is in a column. Virtual columns combine several others. */

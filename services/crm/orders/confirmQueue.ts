@@ -3,7 +3,7 @@ import { Refusal } from '../../core/refusal';
 import { hasSamples, type Store, table } from '../../core/store';
 import type { Member } from '../../people';
 import { byId } from '../byId';
-import { isPutOff } from '../inbox/followUps';
+import { isCallPostponed } from '../inbox/followUps';
 import { invoiceNo } from './orderRecord';
 import { grandTotal, type Order, orders } from './orders';
 
@@ -14,7 +14,7 @@ interface QueueItem {
   enqueued_at: number;
 }
 
-const IMPORTANCE = ['urgent', 'high', 'medium', 'low'] as const;
+const PRIORITIES = ['urgent', 'high', 'medium', 'low'] as const;
 
 /** Confirmation calls before orders are shipped, initially for the latest orders in the queue. */
 const queue = table((company): QueueItem[] =>
@@ -30,7 +30,7 @@ const queue = table((company): QueueItem[] =>
     })),
 );
 
-export function enqueue(company: Store, order: Order): void {
+export function queueConfirmationCall(company: Store, order: Order): void {
   const items = company.get(queue);
   if (items.some(({ order_id }) => order_id === order.id)) return;
   items.push({
@@ -52,7 +52,9 @@ export function waitingCalls(company: Store) {
     .flatMap((item) => {
       const order = book.find(item.order_id);
       const waits = order?.workflow_code === 'raw' && order.status_code !== 'cancelled' && !order.recycled;
-      return order && waits && !isPutOff(company, order.id) ? [{ item, order, rank: rankOf(order) }] : [];
+      return order && waits && !isCallPostponed(company, order.id)
+        ? [{ item, order, rank: rankOf(order) }]
+        : [];
     })
     .sort((one, other) => one.rank - other.rank || one.item.enqueued_at - other.item.enqueued_at);
 }
@@ -67,7 +69,7 @@ export const callJson = ({ item, order, rank }: ReturnType<typeof waitingCalls>[
   id: item.id,
   entity_type: 'order',
   entity_id: order.id,
-  importance: IMPORTANCE[rank],
+  importance: PRIORITIES[rank],
   status: item.assignee_user_id === null ? 'waiting' : 'claimed',
   assignee_user_id: item.assignee_user_id,
   source: order.source || null,
@@ -75,14 +77,14 @@ export const callJson = ({ item, order, rank }: ReturnType<typeof waitingCalls>[
   order: { invoice_no: invoiceNo(order), ship_phone: order.receiver.phone },
 });
 
-export function claimNext(company: Store, user: Member) {
+export function claimNextCall(company: Store, user: Member) {
   const next = waitingCalls(company).find(({ item }) => item.assignee_user_id === null);
   if (!next) return null;
   next.item.assignee_user_id = user.user_id;
   return callJson(next);
 }
 
-export function release(company: Store, user: Member, id: number, complete: boolean): void {
+export function releaseCall(company: Store, user: Member, id: number, complete: boolean): void {
   const items = company.get(queue);
   const item = byId(items, id, 'Queue item');
   if (item.assignee_user_id !== null && item.assignee_user_id !== user.user_id && user.role === 'agent') {

@@ -100,7 +100,7 @@ export function checkCredentials(adapterCode: string, credentials: Record<string
   return known;
 }
 
-export function connect(
+export function connectCourier(
   company: Store,
   fields: { adapter_code: string; display_name: string; is_preferred: boolean },
   credentials: Record<string, string>,
@@ -109,10 +109,10 @@ export function connect(
   const all = company.get(couriers);
   const courier = { ...connection(company.next('courier', all.at(-1)?.id), known), ...fields };
   all.push(courier);
-  if (courier.is_preferred) prefer(company, courier);
+  if (courier.is_preferred) setPreferredCourier(company, courier);
   return courier;
 }
 
-export function prefer(company: Store, courier: Courier): void {
+export function setPreferredCourier(company: Store, courier: Courier): void {
   for (const one of company.get(couriers)) one.is_preferred = one === courier;
 }

@@ -1,6 +1,6 @@
 import { isoTime } from '../../core/days';
 import type { Store } from '../../core/store';
-import { isRunning, orderSummary } from './orderRecord';
+import { isOrderInProgress, orderSummary } from './orderRecord';
 import { type Order, orders } from './orders';
 
 const WEEK = 7 * 86_400_000;
@@ -17,7 +17,7 @@ export function duplicatesOfOrder(company: Store, order: Order) {
   return {
     has_duplicates: others.length > 0,
     has_active_or_recent: others.some(
-      (one) => isRunning(company, one) || Math.abs(order.placed_at - one.placed_at) < WEEK,
+      (one) => isOrderInProgress(company, one) || Math.abs(order.placed_at - one.placed_at) < WEEK,
     ),
     match_basis:
       sameContact.length > 1 && samePhone.length > 1

@@ -7,7 +7,7 @@ import { advancedSettings } from '../settings/settings';
 import { checkBooksOpen, setStatus } from './changes';
 import { customerIntelligence } from './intelligence';
 import { type Order, orders, subtotal } from './orders';
-import { goodsIn, statusOf } from './statuses';
+import { statusOf, stockStageOf } from './statuses';
 
 type Decision = 'needs_review' | 'approved' | 'rejected' | 'auto_ok' | 'pending';
 
@@ -154,7 +154,7 @@ export function decideFraudCheck(
 
 /** An order that has been shipped in the meantime has to come back; a finished one keeps its status. */
 function statusAfterRejection(company: Store, { status_code }: Order): string | undefined {
-  const goods = goodsIn(status_code);
+  const goods = stockStageOf(status_code);
   const isOver = statusOf(company, status_code).category.startsWith('terminal') || goods === 'back';
   if (isOver || status_code === 'pending_return') return undefined;
   return goods === 'out' ? 'pending_return' : 'cancelled';

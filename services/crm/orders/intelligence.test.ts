@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { Store } from '../../core/store';
-import { customerIntelligence, refreshCouriers } from './intelligence';
+import { customerIntelligence, refreshCourierReport } from './intelligence';
 
 const store = new Store();
 
@@ -26,5 +26,5 @@ test('refreshing loads the data of a courier that was unavailable', () => {
     providers.map(({ status }) => status);
   const company = store.company(1);
   expect(states(customerIntelligence(company, '01711000012').courier)).toEqual(['ok', 'ok', 'unavailable']);
-  expect(states(refreshCouriers(company, '01711000012'))).toEqual(['ok', 'ok', 'ok']);
+  expect(states(refreshCourierReport(company, '01711000012'))).toEqual(['ok', 'ok', 'ok']);
 });

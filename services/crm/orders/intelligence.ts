@@ -2,7 +2,7 @@ import { type Store, table } from '../../core/store';
 import { companies } from '../../people';
 import { phoneKey } from '../phones';
 import { type Courier, couriers } from './couriers';
-import { isRunning } from './orderRecord';
+import { isOrderInProgress } from './orderRecord';
 import { type Order, orders } from './orders';
 
 interface Stats {
@@ -29,7 +29,7 @@ function statsOf(company: Store, list: readonly Order[]): Stats {
     delivered,
     cancelled,
     returned,
-    in_progress: count((order) => !DELIVERED.has(order.status_code) && isRunning(company, order)),
+    in_progress: count((order) => !DELIVERED.has(order.status_code) && isOrderInProgress(company, order)),
     success_rate: rate(delivered, delivered + returned + cancelled),
   };
 }
@@ -107,7 +107,7 @@ export function courierReport(company: Store, phone: string) {
   return { enabled: providers.length > 0, providers };
 }
 
-export function refreshCouriers(company: Store, phone: string) {
+export function refreshCourierReport(company: Store, phone: string) {
   company.get(refreshed).add(phoneKey(phone));
   return courierReport(company, phone);
 }

@@ -8,11 +8,11 @@ import { setStatus } from './changes';
 import { addItems, removeItem, setPricing, swapItem } from './orderEdits';
 import { placeOrder } from './ordering';
 import { linkPayment, paymentMatch, paymentOf, paymentsOf, recordPayment, refund } from './payments';
-import { inspect, returnOf, startReturn } from './returns';
+import { inspectReturnedItem, returnOf, startReturn } from './returns';
 
 const company = new Store().company(1);
 const [owner] = company.get(members);
-if (!owner) throw new Error('The sample company has lost its staff');
+if (!owner) throw new Error('The sample company has no staff');
 
 /** Two honeycombs at 950, and a delivery charge of 60. */
 function newOrder(status = 'preorder') {
@@ -109,7 +109,7 @@ test('returned goods are restocked at their cost, also without a cost in the cat
     condition: 'good' as const,
     restock: true,
   });
-  expect(inspect(company, returnOf(company, one.id), owner, line(1))).toMatchObject({
+  expect(inspectReturnedItem(company, returnOf(company, one.id), owner, line(1))).toMatchObject({
     stock_move_id: expect.any(Number),
     unit_cost: '0.00',
     return: { status: 'inspected' },
@@ -119,8 +119,10 @@ test('returned goods are restocked at their cost, also without a cost in the cat
   const other = newOrder('shipped');
   const whole = startReturn(company, other, owner, charge);
   const line2 = { ...line(0), order_item_id: other.items[0]?.id ?? 0, qty_received: '2' };
-  expect(() => inspect(company, whole, owner, { ...line2, qty_received: '3' })).toThrow('Only 2 of');
-  expect(inspect(company, whole, owner, line2)).toMatchObject({ unit_cost: '589.00' });
+  expect(() => inspectReturnedItem(company, whole, owner, { ...line2, qty_received: '3' })).toThrow(
+    'Only 2 of',
+  );
+  expect(inspectReturnedItem(company, whole, owner, line2)).toMatchObject({ unit_cost: '589.00' });
   expect(other.status_code).toBe('returned');
 });
 
@@ -131,7 +133,12 @@ test('lost and damaged goods keep their cost, and only damaged ones add a return
   const order = newOrder('delivered');
   const one = startReturn(company, order, owner, { reason_code: 'damaged', courier_charge: '60' });
   const order_item_id = order.items[0]?.id ?? 0;
-  inspect(company, one, owner, { order_item_id, qty_received: '2', condition: 'damaged', restock: false });
+  inspectReturnedItem(company, one, owner, {
+    order_item_id,
+    qty_received: '2',
+    condition: 'damaged',
+    restock: false,
+  });
   expect(termsOf(company, order)).toMatchObject({ sale: 0, cogs: 2 * cost, rto: 60 });
 });
 
@@ -142,7 +149,12 @@ test('a partial return keeps the rest as sold, and no item can be returned twice
   const start = () => startReturn(company, order, owner, { reason_code: 'other', courier_charge: '45' });
   const takeBack = (one: ReturnType<typeof start>, qty_received: string) => {
     const order_item_id = order.items[0]?.id ?? 0;
-    inspect(company, one, owner, { order_item_id, qty_received, condition: 'good', restock: true });
+    inspectReturnedItem(company, one, owner, {
+      order_item_id,
+      qty_received,
+      condition: 'good',
+      restock: true,
+    });
     const { sale, rto } = termsOf(company, order);
     return [order.status_code, sale, rto];
   };

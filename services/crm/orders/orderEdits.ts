@@ -1,7 +1,7 @@
 import { Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import { byId } from '../byId';
-import { needVariant } from '../stock/products';
+import { requireVariant } from '../stock/products';
 import { checkBooksOpen } from './changes';
 import { checkAmounts, type LineRequest, newLine } from './ordering';
 import type { Line, Order } from './orders';
@@ -21,7 +21,7 @@ export function addItems(
   { user_id }: { user_id: number },
 ): void {
   checkEditable(order);
-  for (const line of lines) needVariant(company, line);
+  for (const line of lines) requireVariant(company, line);
   // Items that staff add to an existing order are their cross-sell.
   const added = lines.map((line) => ({
     ...newLine(company, line),
@@ -32,16 +32,16 @@ export function addItems(
 }
 
 /** A new line that keeps the id and the cross-sell of the replaced one. */
-export function replacement(company: Store, old: Line, request: LineRequest): Line {
+export function replacementLine(company: Store, old: Line, request: LineRequest): Line {
   const { id, cross_sell_qty, added_by } = old;
   return { ...newLine(company, request), id, cross_sell_qty, added_by };
 }
 
 export function swapItem(company: Store, order: Order, lineId: number, request: LineRequest): void {
   checkEditable(order);
-  needVariant(company, request);
+  requireVariant(company, request);
   const old = lineOf(order, lineId);
-  const line = replacement(company, old, request);
+  const line = replacementLine(company, old, request);
   setItems(
     order,
     order.items.map((one) => (one === old ? line : one)),

@@ -31,7 +31,7 @@ export function orderJson(company: Store, order: Order) {
       ? { code: subStatus.code, label_bn: subStatus.label_bn, color: subStatus.color }
       : null,
     total_order_count: [order, ...others].filter(({ status_code }) => status_code !== 'incomplete').length,
-    sibling_order_count: others.filter((one) => isRunning(company, one)).length,
+    sibling_order_count: others.filter((one) => isOrderInProgress(company, one)).length,
     duplicate_order_count: others.length,
     has_other_open_orders: others.some(
       ({ workflow_code, status_code }) => workflow_code === 'raw' && status_code !== 'cancelled',
@@ -90,7 +90,7 @@ export const invoiceNo = ({ id }: Pick<Order, 'id'>): string => `INV-${String(id
 const RUNNING = new Set(['open', 'hold', 'confirmed', 'fulfilment']);
 
 /** Whether an order is still under way. */
-export const isRunning = (company: Store, { status_code }: Order): boolean =>
+export const isOrderInProgress = (company: Store, { status_code }: Order): boolean =>
   RUNNING.has(company.get(statuses).find(({ code }) => code === status_code)?.category ?? '');
 
 function lineJson(company: Store, line: Line) {

@@ -10,7 +10,7 @@ import { grandTotal, type Order, orders } from './orders';
 
 const company = new Store().company(1);
 const [owner, , agent] = company.get(members);
-if (!owner || !agent) throw new Error('The sample company has lost its staff');
+if (!owner || !agent) throw new Error('The sample company has no staff');
 const all = company.get(orders).all;
 const today = dayOf(Date.now());
 

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { moment } from '../../core/days';
+import { boundaryTime } from '../../core/days';
 import { flag, ids, int, text } from '../../core/fields';
 import type { Store } from '../../core/store';
 import type { Member } from '../../people';
@@ -87,9 +87,9 @@ function testsOf(company: Store, filters: Filters, visible: Order[]): Test[] {
   add(filters.unassigned, () => (order) => order.assigned_user === null);
   add(filters.assigned, () => (order) => order.assigned_user !== null);
   add(filters.placed_at_gte, after('placed_at'));
-  add(filters.placed_at_lte, until('placed_at'));
+  add(filters.placed_at_lte, notAfter('placed_at'));
   add(filters.status_updated_at_gte, after('status_updated_at'));
-  add(filters.status_updated_at_lte, until('status_updated_at'));
+  add(filters.status_updated_at_lte, notAfter('status_updated_at'));
   add(filters.phone, (phone) => {
     const key = phoneKey(phone);
     return (order) => phoneKey(order.receiver.phone) === key;
@@ -101,7 +101,7 @@ function testsOf(company: Store, filters: Filters, visible: Order[]): Test[] {
   add(filters.q, (query) => freeSearch(company, query));
   if (filters.show_duplicates) {
     const { workflow_code, workflow_column_key = 'all', duplicates_scope = 'column' } = filters;
-    const pool = duplicatePool(visible, workflow_code, workflow_column_key, duplicates_scope);
+    const pool = ordersToCompare(visible, workflow_code, workflow_column_key, duplicates_scope);
     const counts = countPhones(pool);
     const pooled = new Set(pool);
     tests.push((order) => {
@@ -115,12 +115,12 @@ function testsOf(company: Store, filters: Filters, visible: Order[]): Test[] {
 type TimeField = 'placed_at' | 'status_updated_at';
 
 const after = (field: TimeField) => (value: string) => {
-  const first = moment(value, 'first');
+  const first = boundaryTime(value, 'first');
   return (order: Order) => order[field] >= first;
 };
 
-const until = (field: TimeField) => (value: string) => {
-  const last = moment(value, 'last');
+const notAfter = (field: TimeField) => (value: string) => {
+  const last = boundaryTime(value, 'last');
   return (order: Order) => order[field] <= last;
 };
 
@@ -139,7 +139,7 @@ function freeSearch(company: Store, query: string): Test {
 }
 
 /** Orders to search for duplicates: those of the column, or all of the workflow except cancelled ones. */
-export function duplicatePool(
+export function ordersToCompare(
   visible: readonly Order[],
   workflow: string | undefined,
   column: string,

@@ -1,14 +1,14 @@
 import { Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import { companies } from '../../people';
-import { type Area, contacts, NOWHERE } from '../sales/contacts';
+import { type Area, contacts, EMPTY_AREA } from '../sales/contacts';
 import { advancedSettings } from '../settings/settings';
-import { sellable } from '../stock/products';
-import { costNow } from '../stock/stock';
-import { refuseShortage } from '../stock/stockOrders';
+import { findSellable } from '../stock/products';
+import { currentCost } from '../stock/stock';
+import { requireStock } from '../stock/stockOrders';
 import { historyJson } from './changes';
 import { columnForStatus, SUBBUCKET_OF_SOURCE } from './columns';
-import { enqueue } from './confirmQueue';
+import { queueConfirmationCall } from './confirmQueue';
 import { checkNewOrder } from './fraud';
 import { orderJson } from './orderRecord';
 import { type Line, type Order, orders, type Receiver, subtotal } from './orders';
@@ -42,7 +42,7 @@ export function placeOrder(company: Store, request: OrderRequest): Order {
   const items = request.items.map((line) => newLine(company, line));
   checkAmounts(items, discount, delivery_charge);
   const status = request.status_code;
-  if (status === 'confirmed') refuseShortage(company, { id: 0, items });
+  if (status === 'confirmed') requireStock(company, { id: 0, items });
   const home = columnForStatus(company, status);
   const now = Date.now();
   const user_id = request.user_id ?? null;
@@ -85,7 +85,7 @@ export function placeOrder(company: Store, request: OrderRequest): Order {
       },
     ],
   });
-  if (status === 'preorder') enqueue(company, order);
+  if (status === 'preorder') queueConfirmationCall(company, order);
   checkNewOrder(company, order);
   return order;
 }
@@ -100,7 +100,7 @@ export function checkAmounts(items: Line[], discount: number, delivery_charge: n
 }
 
 export function newLine(company: Store, { product_id, variant_id, qty, ...request }: LineRequest): Line {
-  const { product, variant, price } = sellable(company, product_id, variant_id ?? null);
+  const { product, variant, price } = findSellable(company, product_id, variant_id ?? null);
   const unit_price = request.unit_price ?? price;
   if (!(qty > 0)) throw new Refusal(400, 'The quantity has to be above 0.', 'invalid_quantity');
   if (unit_price < 0) throw new Refusal(400, 'A price cannot be negative.', 'invalid_amount');
@@ -113,7 +113,7 @@ export function newLine(company: Store, { product_id, variant_id, qty, ...reques
     qty,
     returned_qty: 0,
     unit_price,
-    unit_cost: costNow(company, product, variant),
+    unit_cost: currentCost(company, product, variant),
     cross_sell_qty: 0,
     added_by: null,
     is_price_override: change > 0 && !suspicious,
@@ -131,7 +131,7 @@ export function placeCustomerOrder(
   items: readonly LineRequest[],
   details: { source: string; note?: string; delivery_charge?: number },
 ): Order {
-  const { name, phone, address, place = NOWHERE } = customer;
+  const { name, phone, address, place = EMPTY_AREA } = customer;
   const book = company.get(contacts);
   const contact =
     book.byPhone(phone) ??

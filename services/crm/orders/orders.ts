@@ -162,7 +162,7 @@ export class OrderBook {
 }
 
 /** By date instead of id, because imported orders may be older than their ids suggest. */
-export const latestOf = (list: readonly Order[]): Order | undefined =>
+export const latestOrder = (list: readonly Order[]): Order | undefined =>
   list.reduce<Order | undefined>(
     (last, one) => (last && last.placed_at > one.placed_at ? last : one),
     undefined,

@@ -3,21 +3,21 @@ import { Refusal } from '../../core/refusal';
 import { type Store, sampleTable } from '../../core/store';
 import { decimalText, roundToFourDecimals } from '../amounts';
 import { byId } from '../byId';
-import { settleReturn } from '../stock/stockOrders';
+import { restockReturn } from '../stock/stockOrders';
 import { setStatus } from './changes';
 import { lineOf } from './orderEdits';
 import { type Line, type Order, orders } from './orders';
 import { shipments } from './shipments';
 import { SHIPPED_STATUSES } from './statuses';
 
-export const REASONS = ['wrong_size', 'damaged', 'customer_refuse', 'wrong_item', 'other'] as const;
-export const CONDITIONS = ['good', 'damaged', 'wrong_item', 'missing'] as const;
+export const RETURN_REASONS = ['wrong_size', 'damaged', 'customer_refuse', 'wrong_item', 'other'] as const;
+export const ITEM_CONDITIONS = ['good', 'damaged', 'wrong_item', 'missing'] as const;
 
 interface Inspection {
   id: number;
   order_item_id: number;
   qty_received: string;
-  condition: (typeof CONDITIONS)[number];
+  condition: (typeof ITEM_CONDITIONS)[number];
   restock: boolean;
   stock_move_id: number | null;
   unit_cost: string | null;
@@ -51,7 +51,7 @@ const returns = sampleTable((company): Return[] => {
     id: index + 1,
     order_id: order.id,
     shipment_id: company.get(shipments).ofOrder(order.id)[0]?.id ?? null,
-    reason_code: REASONS[index % REASONS.length] ?? 'other',
+    reason_code: RETURN_REASONS[index % RETURN_REASONS.length] ?? 'other',
     reason_note: index % 3 === 0 ? 'ক্রেতা ফোন ধরেননি' : '',
     courier_charge: SAMPLE_CHARGES[index % SAMPLE_CHARGES.length] ?? '0',
     // Most are only initiated. The latest ones cover every status.
@@ -138,7 +138,7 @@ export function discardedItems(company: Store, order: Order): Line[] {
 }
 
 /** Records the inspection of a returned line. Restocked items keep their cost. */
-export function inspect(
+export function inspectReturnedItem(
   company: Store,
   one: Return,
   user: { user_id: number },
@@ -154,7 +154,7 @@ export function inspect(
   if (received > left) {
     throw new Refusal(409, `Only ${left} of this item can still come back.`, 'too_many_received');
   }
-  const move = settleReturn(company, order, line, fields.restock ? received : 0);
+  const move = restockReturn(company, order, line, fields.restock ? received : 0);
   const inspection: Inspection = {
     id: one.id * 100 + one.inspections.length,
     ...fields,
@@ -175,7 +175,7 @@ export function inspect(
   };
 }
 
-export function reject(company: Store, one: Return, user: { user_id: number }): void {
+export function rejectReturn(company: Store, one: Return, user: { user_id: number }): void {
   if (one.status !== 'initiated' && one.status !== 'received') {
     throw new Refusal(409, `A return that is ${one.status} cannot be rejected.`, 'return_settled');
   }

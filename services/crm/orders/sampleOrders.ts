@@ -1,7 +1,7 @@
 import { daysAgo, startOfDay } from '../../core/days';
 import { hasSamples, type Store } from '../../core/store';
-import { pick, seededRandom, weighted } from '../random';
-import { type Contact, contacts, HISTORY_DAYS, KNOWN_CONTACTS } from '../sales/contacts';
+import { pick, seededRandom, weightedPicker } from '../random';
+import { type Contact, contacts, HISTORY_DAYS, NAMED_CONTACT_COUNT } from '../sales/contacts';
 import { products, unitCost } from '../stock/products';
 import { columnForStatus } from './columns';
 import type { EmployeeNote, Line, Order, Receiver } from './orders';
@@ -14,7 +14,7 @@ const COUNTS: Record<number, { all: number; today: number }> = {
 const HOUR = 3_600_000;
 
 /** Weighted statuses of today's orders. "draft_1" is an order in that column, which has no status of its own. */
-const TODAY = weighted([
+const TODAY = weightedPicker([
   ['preorder', 44],
   ['pending', 6],
   ['incomplete', 18],
@@ -28,7 +28,7 @@ const TODAY = weighted([
   ['shipped', 3],
   ['delivered', 2],
 ]);
-const RECENT = weighted([
+const RECENT = weightedPicker([
   ['preorder', 26],
   ['pending', 3],
   ['incomplete', 15],
@@ -44,7 +44,7 @@ const RECENT = weighted([
   ['shipped', 24],
   ['delivered', 10],
 ]);
-const THIS_MONTH = weighted([
+const THIS_MONTH = weightedPicker([
   ['preorder', 2],
   ['incomplete', 10],
   ['fraud_hold', 0.6],
@@ -60,7 +60,7 @@ const THIS_MONTH = weighted([
   ['returned', 4],
   ['rto', 0.5],
 ]);
-const EARLIER = weighted([
+const EARLIER = weightedPicker([
   ['incomplete', 8],
   ['cancelled', 13],
   ['delivered', 66],
@@ -72,7 +72,7 @@ const EARLIER = weighted([
   ['lost', 0.5],
 ]);
 
-const SOURCE = weighted([
+const SOURCE = weightedPicker([
   ['CALL', 22],
   ['WOOCOMMERCE', 18],
   ['MESSENGER', 16],
@@ -87,7 +87,7 @@ const SOURCE = weighted([
   ['', 0.5],
 ]);
 
-const SUBBUCKET = weighted([
+const SUBBUCKET = weightedPicker([
   ['IC_website_incomplete', 34],
   ['IC_pending', 18],
   ['IC_incoming_call', 12],
@@ -158,14 +158,14 @@ export function seedOrders(company: Store): Order[] {
   /** Some customers order again soon after. */
   const lastOrder = (index: number, chance: number): Order | undefined => {
     const before = chance < 0.05 ? orders[index - 1 - Math.floor(random() * 40)] : undefined;
-    return before && before.contact_id > KNOWN_CONTACTS ? before : undefined;
+    return before && before.contact_id > NAMED_CONTACT_COUNT ? before : undefined;
   };
 
   /** Half of the others have bought here before, the rest are new. */
   const buyer = (index: number, chance: number): number => {
-    const known = Math.ceil(((index + 1) / counts.all) * people.length) - KNOWN_CONTACTS;
+    const known = Math.ceil(((index + 1) / counts.all) * people.length) - NAMED_CONTACT_COUNT;
     const share = chance < 0.5 ? random() : 1;
-    return Math.min(people.length - 1, KNOWN_CONTACTS + Math.floor(share * Math.max(0, known)));
+    return Math.min(people.length - 1, NAMED_CONTACT_COUNT + Math.floor(share * Math.max(0, known)));
   };
 
   for (let index = 0; index < counts.all; index++) {
@@ -180,7 +180,7 @@ export function seedOrders(company: Store): Order[] {
     receivers[contact.id] ??= receiverOf(contact);
 
     const age = (today - placed) / (24 * HOUR);
-    const drawn: string = script?.status ?? fateAfter(age)(random());
+    const drawn: string = script?.status ?? statusPickerFor(age)(random());
     const status = drawn === 'draft_1' ? 'preorder' : drawn;
     if (!homes.has(status)) homes.set(status, columnForStatus(company, status));
     const home = homes.get(status);
@@ -239,7 +239,7 @@ const receiverOf = ({ full_name, primary_phone, address, place }: Contact): Rece
   place,
 });
 
-const fateAfter = (days: number) =>
+const statusPickerFor = (days: number) =>
   days <= 0 ? TODAY : days < 4 ? RECENT : days < 25 ? THIS_MONTH : EARLIER;
 
 /** Idempotency key from the shop that the order came from. */

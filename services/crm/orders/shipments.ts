@@ -96,15 +96,15 @@ export const shipments = table((company) => {
 /** Tracking events of a shipment, oldest first. */
 export function trackingOf(shipment: Shipment): TrackingEvent[] {
   shipment.events ??= [
-    event(shipment.booked_at, 'booked', 'Parcel registered'),
+    trackingEvent(shipment.booked_at, 'booked', 'Parcel registered'),
     ...(shipment.status === 'booked'
       ? []
-      : [event(shipment.last_sync_at ?? shipment.booked_at, shipment.status, '')]),
+      : [trackingEvent(shipment.last_sync_at ?? shipment.booked_at, shipment.status, '')]),
   ];
   return shipment.events;
 }
 
-export const event = (occurred_at: number, mapped_status: string, note: string): TrackingEvent => ({
+export const trackingEvent = (occurred_at: number, mapped_status: string, note: string): TrackingEvent => ({
   occurred_at,
   raw_status: mapped_status.replaceAll('_', ' ').replace(/^./, (letter) => letter.toUpperCase()),
   mapped_status,

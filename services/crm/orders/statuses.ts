@@ -34,7 +34,7 @@ export interface Transition {
 }
 
 /** Where an order's items are: not reserved yet, reserved, shipped, or back in the warehouse. */
-export type Goods = 'open' | 'reserved' | 'out' | 'back';
+export type StockStage = 'open' | 'reserved' | 'out' | 'back';
 
 /** Status shown to the customer. */
 type BuyerStatus =
@@ -47,30 +47,31 @@ type BuyerStatus =
   | 'returned'
   | 'cancelled';
 
-const STATUSES: [code: string, labelBn: string, category: Category, goods: Goods, buyer: BuyerStatus][] = [
-  ['incomplete', 'অসম্পূর্ণ', 'open', 'open', 'placed'],
-  ['pending', 'পেন্ডিং', 'open', 'open', 'placed'],
-  ['preorder', 'প্রিঅর্ডার', 'open', 'open', 'placed'],
-  ['waiting_payment', 'পেমেন্টের অপেক্ষায়', 'open', 'open', 'placed'],
-  ['hold', 'হোল্ড', 'hold', 'open', 'placed'],
-  ['no_response', 'সাড়া নেই (Good)', 'hold', 'open', 'placed'],
-  ['fraud_hold', 'ফ্রড কাস্টমার', 'hold', 'open', 'placed'],
-  ['confirmed', 'কনফার্মড', 'confirmed', 'reserved', 'confirmed'],
-  ['rti', 'RTI', 'fulfilment', 'reserved', 'processing'],
-  ['rts', 'RTS (প্রস্তুত)', 'fulfilment', 'reserved', 'packed'],
-  ['shipped', 'শিপড', 'fulfilment', 'out', 'handed_to_courier'],
-  ['delivered', 'ডেলিভার্ড', 'terminal_success', 'out', 'delivered'],
-  ['partial', 'আংশিক ডেলিভারি', 'terminal_success', 'out', 'delivered'],
-  ['exchange', 'এক্সচেঞ্জ', 'fulfilment', 'out', 'processing'],
-  ['shift_again', 'শিফট এগেইন', 'fulfilment', 'out', 'processing'],
-  ['pending_return', 'পেন্ডিং রিটার্ন', 'fulfilment', 'out', 'returned'],
-  ['rto', 'RTO', 'fulfilment', 'back', 'returned'],
-  ['returned', 'রিটার্নড', 'terminal_fail', 'back', 'returned'],
-  ['partial_return', 'আংশিক রিটার্ন', 'terminal_fail', 'out', 'returned'],
-  ['pending_cancel', 'পেন্ডিং ক্যানসেল', 'fulfilment', 'open', 'cancelled'],
-  ['cancelled', 'ক্যানসেলড', 'terminal_fail', 'open', 'cancelled'],
-  ['lost', 'হারানো', 'terminal_fail', 'out', 'cancelled'],
-];
+const STATUSES: [code: string, labelBn: string, category: Category, goods: StockStage, buyer: BuyerStatus][] =
+  [
+    ['incomplete', 'অসম্পূর্ণ', 'open', 'open', 'placed'],
+    ['pending', 'পেন্ডিং', 'open', 'open', 'placed'],
+    ['preorder', 'প্রিঅর্ডার', 'open', 'open', 'placed'],
+    ['waiting_payment', 'পেমেন্টের অপেক্ষায়', 'open', 'open', 'placed'],
+    ['hold', 'হোল্ড', 'hold', 'open', 'placed'],
+    ['no_response', 'সাড়া নেই (Good)', 'hold', 'open', 'placed'],
+    ['fraud_hold', 'ফ্রড কাস্টমার', 'hold', 'open', 'placed'],
+    ['confirmed', 'কনফার্মড', 'confirmed', 'reserved', 'confirmed'],
+    ['rti', 'RTI', 'fulfilment', 'reserved', 'processing'],
+    ['rts', 'RTS (প্রস্তুত)', 'fulfilment', 'reserved', 'packed'],
+    ['shipped', 'শিপড', 'fulfilment', 'out', 'handed_to_courier'],
+    ['delivered', 'ডেলিভার্ড', 'terminal_success', 'out', 'delivered'],
+    ['partial', 'আংশিক ডেলিভারি', 'terminal_success', 'out', 'delivered'],
+    ['exchange', 'এক্সচেঞ্জ', 'fulfilment', 'out', 'processing'],
+    ['shift_again', 'শিফট এগেইন', 'fulfilment', 'out', 'processing'],
+    ['pending_return', 'পেন্ডিং রিটার্ন', 'fulfilment', 'out', 'returned'],
+    ['rto', 'RTO', 'fulfilment', 'back', 'returned'],
+    ['returned', 'রিটার্নড', 'terminal_fail', 'back', 'returned'],
+    ['partial_return', 'আংশিক রিটার্ন', 'terminal_fail', 'out', 'returned'],
+    ['pending_cancel', 'পেন্ডিং ক্যানসেল', 'fulfilment', 'open', 'cancelled'],
+    ['cancelled', 'ক্যানসেলড', 'terminal_fail', 'open', 'cancelled'],
+    ['lost', 'হারানো', 'terminal_fail', 'out', 'cancelled'],
+  ];
 
 /** Allowed transitions from each status. A code after a colon is the permission that the transition needs. */
 const TRANSITIONS: Record<string, string> = {
@@ -149,7 +150,7 @@ const GOODS = new Map(STATUSES.map(([code, , , goods]) => [code, goods]));
 const BUYER_STATUS = new Map(STATUSES.map(([code, , , , buyer]) => [code, buyer]));
 
 /** Custom statuses of a company keep the items reserved. */
-export const goodsIn = (status: string): Goods => GOODS.get(status) ?? 'reserved';
+export const stockStageOf = (status: string): StockStage => GOODS.get(status) ?? 'reserved';
 
 /** Undefined for custom statuses of a company, which aren't shown to the customer. */
 export const buyerStatus = (status: string): BuyerStatus | undefined => BUYER_STATUS.get(status);

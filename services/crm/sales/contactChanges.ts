@@ -5,7 +5,7 @@ import { conversations } from '../inbox/conversations';
 import { followUps } from '../inbox/followUps';
 import { orders } from '../orders/orders';
 import { isMobile, readPhone } from '../phones';
-import { type Contact, contacts, NOWHERE } from './contacts';
+import { type Contact, contacts, EMPTY_AREA } from './contacts';
 import { csvRows, isFilled } from './csv';
 import { contactAssignees, placements } from './salesBuckets';
 import { checkMove, type SubStatus, subStatuses } from './subStatuses';
@@ -15,12 +15,12 @@ export function mergeContacts(company: Store, survivor: Contact, absorbed: Conta
   const merged = company.get(contacts).merge(survivor, absorbed);
   const records = [company.get(orders).all, company.get(followUps), company.get(conversations)];
   for (const one of records.flat()) if (one.contact_id === absorbed.id) one.contact_id = survivor.id;
-  takeOver(company.get(placements), survivor, absorbed);
-  takeOver(company.get(contactAssignees), survivor, absorbed);
+  moveUnlessSet(company.get(placements), survivor, absorbed);
+  moveUnlessSet(company.get(contactAssignees), survivor, absorbed);
   return merged;
 }
 
-function takeOver<Value>(given: Map<number, Value>, survivor: Contact, absorbed: Contact): void {
+function moveUnlessSet<Value>(given: Map<number, Value>, survivor: Contact, absorbed: Contact): void {
   const value = given.get(absorbed.id);
   if (value !== undefined && !given.has(survivor.id)) given.set(survivor.id, value);
 }
@@ -99,7 +99,7 @@ export function importContacts(company: Store, csv: string) {
       book.create({
         full_name: cell('full_name'),
         primary_phone: phone,
-        place: { ...NOWHERE, district: cell('district') },
+        place: { ...EMPTY_AREA, district: cell('district') },
         area: cell('area') || null,
         address: cell('address'),
         customer_type,

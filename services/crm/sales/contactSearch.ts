@@ -1,4 +1,4 @@
-import { moment } from '../../core/days';
+import { boundaryTime } from '../../core/days';
 import type { Store } from '../../core/store';
 import { personSearch, phoneKey } from '../phones';
 import { type Contact, contacts } from './contacts';
@@ -24,8 +24,8 @@ export function findContacts(company: Store, filters: Filters): Contact[] {
   const phoneDigits = phone && phoneKey(phone);
   const inStage = sub_status_code ? subStatusFilter(company, sub_status_code) : undefined;
   const isMeant = personSearch(q ?? '');
-  const from = (text: string | undefined) => (text ? moment(text, 'first') : Number.NEGATIVE_INFINITY);
-  const to = (text: string | undefined) => (text ? moment(text, 'last') : Number.POSITIVE_INFINITY);
+  const from = (text: string | undefined) => (text ? boundaryTime(text, 'first') : Number.NEGATIVE_INFINITY);
+  const to = (text: string | undefined) => (text ? boundaryTime(text, 'last') : Number.POSITIVE_INFINITY);
   const created = [from(filters.created_at_gte), to(filters.created_at_lte)] as const;
   const updated = [from(filters.updated_at_gte), to(filters.updated_at_lte)] as const;
 

@@ -32,11 +32,11 @@ export interface Contact {
   updated_at: number;
 }
 
-export const NOWHERE: Area = { division: '', district: '', city_corporation: '', thana: '', union: '' };
+export const EMPTY_AREA: Area = { division: '', district: '', city_corporation: '', thana: '', union: '' };
 
 /** The known area, or the district alone if another one is given: the known thana and union don't belong to it. */
 export const placeIn = (known: Area, district = known.district): Area =>
-  district === known.district ? known : { ...NOWHERE, district };
+  district === known.district ? known : { ...EMPTY_AREA, district };
 
 /** Contacts of one company; a phone belongs to one of them at most. */
 class Contacts {
@@ -84,7 +84,7 @@ class Contacts {
       id: (this.all.at(-1)?.id ?? 0) + 1,
       primary_phone: null,
       primary_email: null,
-      place: NOWHERE,
+      place: EMPTY_AREA,
       area: null,
       address: '',
       customer_type: 'regular',
@@ -147,7 +147,7 @@ const KNOWN: [name: string, phone: string][] = [
   ['Bad Customer', '01711000014'],
   ['No Orders Yet', '01711000016'],
 ];
-export const KNOWN_CONTACTS = KNOWN.length;
+export const NAMED_CONTACT_COUNT = KNOWN.length;
 
 const COUNTS: Record<number, number> = { 1: 8000, 2: 160 };
 /** Number of days that the sample records cover. */

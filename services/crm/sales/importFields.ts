@@ -85,7 +85,7 @@ export const IMPORT_FIELDS: readonly ImportField[] = [
 ];
 
 export const TEMPLATE = IMPORT_FIELDS.slice(0, 13).map(({ key }) => key);
-export const IGNORED = '__ignore__';
+export const IGNORED_COLUMN = '__ignore__';
 
 /** Normalizes a heading, so that "Customer_Phone" and "customer phone" are the same. */
 export const bareHeader = (header: string): string =>
@@ -110,14 +110,14 @@ function matches(header: string, samples: readonly string[]): Match[] {
   const bare = bareHeader(header);
   if (CHARGE.test(bare)) return [];
   return IMPORT_FIELDS.flatMap((field) => {
-    const [percent, method, reason] = likeness(field, bare, samples);
+    const [percent, method, reason] = matchScore(field, bare, samples);
     if (percent === 0) return [];
     const found = { confidence: percent / 100, confidence_percent: percent };
     return [{ target_field: field.key, ...found, match_method: method, reasons: [reason] }];
   }).sort((one, other) => other.confidence - one.confidence);
 }
 
-function likeness(
+function matchScore(
   { key, label_en, label_bn, names, values }: ImportField,
   header: string,
   samples: readonly string[],
@@ -141,10 +141,10 @@ interface Column {
 }
 
 /** Fields that users have chosen before, by normalized heading. */
-export type Known = ReadonlyMap<string, string>;
+export type RememberedFields = ReadonlyMap<string, string>;
 
 /** Proposes a field for every column; no field is given twice. */
-export function mapColumns(columns: readonly Column[], mode: 'smart' | 'strict', known: Known) {
+export function mapColumns(columns: readonly Column[], mode: 'smart' | 'strict', known: RememberedFields) {
   const candidates = columns.map(({ header, samples }) => {
     if (mode === 'strict') {
       return matches(header, []).filter(
@@ -172,17 +172,18 @@ export function mapColumns(columns: readonly Column[], mode: 'smart' | 'strict',
   for (const { column, match } of offers) {
     if (match.confidence_percent < 70 || chosen.has(column) || taken.has(match.target_field)) continue;
     chosen.set(column, match);
-    if (match.target_field !== IGNORED) taken.add(match.target_field);
+    if (match.target_field !== IGNORED_COLUMN) taken.add(match.target_field);
   }
 
   return columns.map(({ header, samples }, column) => {
     const match = chosen.get(column);
-    const isIgnored = match?.target_field === IGNORED || (!match && isNumbering(header, samples, mode));
+    const isIgnored =
+      match?.target_field === IGNORED_COLUMN || (!match && isIgnoredColumn(header, samples, mode));
     const needsReview = !isIgnored && match !== undefined && match.confidence_percent < 85;
     return {
       source_header: header,
       uploaded_column: header,
-      target_field: isIgnored ? IGNORED : (match?.target_field ?? null),
+      target_field: isIgnored ? IGNORED_COLUMN : (match?.target_field ?? null),
       status: isIgnored
         ? 'ignored'
         : !match
@@ -205,7 +206,7 @@ export function mapColumns(columns: readonly Column[], mode: 'smart' | 'strict',
 }
 
 /** Whether to ignore a column: row numbers, empty columns, and in strict mode all that aren't in the template. */
-const isNumbering = (header: string, samples: readonly string[], mode: string): boolean =>
+const isIgnoredColumn = (header: string, samples: readonly string[], mode: string): boolean =>
   mode === 'strict' ||
   samples.length === 0 ||
   ['sl', 'slno', 'serial', 'no', '#', 'ক্রমিক', 'ক্রমিকনং'].includes(bareHeader(header));

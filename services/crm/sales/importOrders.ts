@@ -1,15 +1,15 @@
-import { moment } from '../../core/days';
+import { boundaryTime } from '../../core/days';
 import { Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import type { Member } from '../../people';
 import { checkBooksOpen } from '../orders/changes';
-import { replacement, swapItem } from '../orders/orderEdits';
+import { replacementLine, swapItem } from '../orders/orderEdits';
 import { placeOrder } from '../orders/ordering';
 import { type Order, orders } from '../orders/orders';
 import { checkItemsOpen } from '../orders/statuses';
 import { createProduct } from '../stock/products';
-import { contacts, NOWHERE, placeIn } from './contacts';
-import { earlierOrder, type goodsOf, type ImportRow, importKey, type RowData } from './importRows';
+import { contacts, EMPTY_AREA, placeIn } from './contacts';
+import { findEarlierOrder, type ImportRow, importKey, type productsByName, type RowData } from './importRows';
 import { addLead } from './leads';
 import { placements } from './salesBuckets';
 
@@ -23,7 +23,7 @@ interface Wishes {
   onContact(): void;
 }
 
-type Goods = ReturnType<typeof goodsOf>;
+type Goods = ReturnType<typeof productsByName>;
 
 /** Creates or updates an order from a row, and puts its customer into the bucket. Errors are stored with the row. */
 export function importRow(
@@ -36,7 +36,7 @@ export function importRow(
   const { action } = wishes;
   if (row.status === 'duplicate' && (action === 'skip' || action === 'review')) return 'skipped';
   try {
-    const known = action === 'update' ? earlierOrder(company, goods, row.normalized_data) : undefined;
+    const known = action === 'update' ? findEarlierOrder(company, goods, row.normalized_data) : undefined;
     if (known) update(company, goods, known, row.normalized_data);
     else create(company, user, goods, row.normalized_data, wishes);
     // The error only concerned an optional value, so the row was imported without it.
@@ -69,7 +69,7 @@ function create(
   { bucket, onContact }: Wishes,
 ): void {
   const { phone, full_name, address, customer_type, tags } = data;
-  const place = { ...NOWHERE, district: data.district };
+  const place = { ...EMPTY_AREA, district: data.district };
   const line = lineOf(company, goods, data);
   const book = company.get(contacts);
   let contact = book.byPhone(phone);
@@ -89,7 +89,8 @@ function create(
     user_id: user.user_id,
   });
   order.idempotency_key = importKey(data.order_ref);
-  if (data.placed_at) order.placed_at = Math.min(order.placed_at, moment(data.placed_at, 'first') + NOON);
+  if (data.placed_at)
+    order.placed_at = Math.min(order.placed_at, boundaryTime(data.placed_at, 'first') + NOON);
   // The telesales board keeps its raw data as leads.
   if (bucket === 'raw_data')
     addLead(company, { full_name, primary_phone: phone, address, source: 'bulk_upload' });
@@ -108,7 +109,7 @@ function update(company: Store, goods: Goods, order: Order, data: RowData): void
     // The line was imported without a variant, so it can also be changed without one.
     checkBooksOpen(order);
     checkItemsOpen(order.status_code);
-    Object.assign(old, replacement(company, old, line));
+    Object.assign(old, replacementLine(company, old, line));
   }
   const { receiver } = order;
   company.get(orders).setReceiver(order, {

@@ -7,8 +7,8 @@ import { isMobile, readPhone } from '../phones';
 import { products } from '../stock/products';
 import { contacts, HISTORY_DAYS } from './contacts';
 import { isFilled } from './csv';
-import { IGNORED } from './importFields';
-import { numberIn, readDay, readPrice } from './importValues';
+import { IGNORED_COLUMN } from './importFields';
+import { parseDecimal, readDay, readPrice } from './importValues';
 
 /** Parses and validates the rows of an import. */
 
@@ -47,7 +47,7 @@ interface Good {
 }
 
 /** Products by everything that a file may call them, such as SKU and name. */
-export function goodsOf(company: Store): Map<string, Good> {
+export function productsByName(company: Store): Map<string, Good> {
   const goods = new Map<string, Good>();
   for (const { id, active, sku, name_bn, name_en, sell_price, variants } of company.get(products)) {
     if (!active) continue;
@@ -68,7 +68,7 @@ export function goodsOf(company: Store): Map<string, Good> {
 export const importKey = (reference: string): string => (reference ? `import:${reference}` : '');
 
 /** An order that this row may repeat: same phone number and product, and the same reference or day. */
-export function earlierOrder(
+export function findEarlierOrder(
   company: Store,
   goods: ReadonlyMap<string, Good>,
   { phone, product_sku, order_ref, placed_at }: RowData,
@@ -97,11 +97,11 @@ interface Table {
 }
 
 export function readRows(company: Store, { headers, rows, firstRow, mapping }: Table): ImportRow[] {
-  const goods = goodsOf(company);
+  const goods = productsByName(company);
   const seen = new Map<string, number>();
   const columns = new Map(
     mapping.flatMap(({ source_header, target_field }) =>
-      target_field && target_field !== IGNORED ? [[target_field, headers.indexOf(source_header)]] : [],
+      target_field && target_field !== IGNORED_COLUMN ? [[target_field, headers.indexOf(source_header)]] : [],
     ),
   );
   return rows.flatMap((cells, index) => {
@@ -112,7 +112,7 @@ export function readRows(company: Store, { headers, rows, firstRow, mapping }: T
     const key = [row.data.phone, row.data.product_sku, row.data.placed_at, row.data.order_ref].join('|');
     const before = row.errors.length === 0 ? seen.get(key) : undefined;
     if (row.errors.length === 0 && !before) seen.set(key, row_number);
-    const known = row.errors.length === 0 ? earlierOrder(company, goods, row.data) : undefined;
+    const known = row.errors.length === 0 ? findEarlierOrder(company, goods, row.data) : undefined;
     const repeats = known
       ? [`Same phone and product as ${invoiceNo(known)}`]
       : before
@@ -160,7 +160,7 @@ function readRow(company: Store, goods: ReadonlyMap<string, Good>, cell: (field:
   const full_name = cell('full_name') || (isPhone && company.get(contacts).byPhone(phone)?.full_name) || '';
   if (!full_name) errors.push('The name is missing');
 
-  const qty = numberIn(cell('qty') || '1');
+  const qty = parseDecimal(cell('qty') || '1');
   if (!Number.isInteger(qty) || qty < 1) errors.push(`The quantity "${cell('qty')}" is not a number above 0`);
 
   const product_sku = cell('product_sku');

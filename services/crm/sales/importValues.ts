@@ -1,12 +1,12 @@
 import { dayOf } from '../../../common/values/days';
 import { latinDigits } from '../../../common/values/latinDigits';
 import { readNumber } from '../../../common/values/readNumber';
-import { moment } from '../../core/days';
+import { boundaryTime } from '../../core/days';
 
 /** Parsers for cell values, as typed by people or written by spreadsheets. */
 
 /** Parses "৳ ১,১৮০.৫০" and "১১৮০.৫ টাকা" as 1180.5, and also accepts results of divisions, such as 333.3333333333. */
-export function numberIn(text: string): number {
+export function parseDecimal(text: string): number {
   const { digits } = readNumber(text.replace(/টাকা|taka/i, ''), { decimals: 20 });
   return digits ? Number(digits) : Number.NaN;
 }
@@ -20,7 +20,7 @@ export function readPrice(
   totalText: string,
   qty: number,
 ): { price?: number; isUnread: boolean; notes: string[] } {
-  const [asked, total] = [priceText, totalText].map(numberIn) as [number, number];
+  const [asked, total] = [priceText, totalText].map(parseDecimal) as [number, number];
   const notes = [
     ...(priceText && !(asked >= 0) ? [`The price "${priceText}" cannot be read`] : []),
     ...(totalText && !(total >= 0) ? [`The total "${totalText}" cannot be read`] : []),
@@ -50,6 +50,6 @@ export function readDay(text: string): string | null {
   const [first = '', month = '', last = ''] = parts.slice(1);
   const [year, day] = first.length === 4 ? [first, last] : [last.length === 2 ? `20${last}` : last, first];
   const written = `${year}-${month.padStart(2, '0')}-${day.padStart(2, '0')}`;
-  const time = moment(written, 'first');
+  const time = boundaryTime(written, 'first');
   return Number.isFinite(time) && dayOf(time) === written ? written : null;
 }

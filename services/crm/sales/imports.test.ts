@@ -4,7 +4,7 @@ import { dayOf, today } from '../../../common/values/days';
 import { dayFromNow } from '../../core/days';
 import { Store } from '../../core/store';
 import type { Member } from '../../people';
-import { schedule } from '../inbox/followUps';
+import { scheduleFollowUp } from '../inbox/followUps';
 import { orders } from '../orders/orders';
 import { importContacts, mergeContacts } from './contactChanges';
 import { findContacts } from './contactSearch';
@@ -182,7 +182,12 @@ test('a merged contact is found by both phone numbers, and keeps the scheduled c
   const [first, second, third] = ['01555000001', '01555000002', '01555000003'].map((primary_phone) =>
     book.create({ full_name: 'Padma Traders', primary_phone }),
   ) as [Contact, Contact, Contact];
-  const call = schedule(company, { contact_id: third.id, due_at: 0, reason: 'hold', assignee_user: 1 });
+  const call = scheduleFollowUp(company, {
+    contact_id: third.id,
+    due_at: 0,
+    reason: 'hold',
+    assignee_user: 1,
+  });
   company.get(placements).set(third.id, 'my_call_list');
   mergeContacts(company, second, third);
   mergeContacts(company, first, second);

@@ -6,10 +6,10 @@ import { byId } from '../byId';
 import { colleague } from '../staff/staff';
 import { contacts } from './contacts';
 import { isFilled } from './csv';
-import { bareHeader, findHeaderRow, IMPORT_FIELDS, type Known, mapColumns } from './importFields';
+import { bareHeader, findHeaderRow, IMPORT_FIELDS, mapColumns, type RememberedFields } from './importFields';
 import { readSheets, type Sheet } from './importFiles';
 import { type DuplicateAction, importRow, type Outcome } from './importOrders';
-import { goodsOf, type ImportRow, readRows } from './importRows';
+import { type ImportRow, productsByName, readRows } from './importRows';
 import { bucketsOf, dataQueues } from './salesBuckets';
 
 /** Importing orders from a merchant's file, from the upload to the board. */
@@ -136,7 +136,7 @@ export function analyzeImport(company: Store, job: ImportJob): ImportJob {
   return job;
 }
 
-function knownColumns(company: Store, { profile_id }: ImportJob): Known {
+function knownColumns(company: Store, { profile_id }: ImportJob): RememberedFields {
   const profile = company.get(importProfiles).find(({ id }) => id === profile_id);
   const named = profile?.mappings.map(
     ({ source_header, target_field }) => [bareHeader(source_header), target_field] as const,
@@ -207,7 +207,7 @@ function checkOpen(job: ImportJob): void {
   }
 }
 
-export const rowsLike = ({ rows }: ImportJob, filter: string): ImportRow[] =>
+export const filterImportRows = ({ rows }: ImportJob, filter: string): ImportRow[] =>
   filter === 'all' ? rows : rows.filter(({ status }) => status === filter);
 
 /** `valid` imports the rows without errors, `all` also those whose errors only lose a value. */
@@ -226,7 +226,7 @@ export async function executeImport(
     ({ status, isHopeless }) => status !== 'error' || (scope === 'all' && !isHopeless),
   );
   Object.assign(job, { status: 'processing', actions, total: chosen.length });
-  const goods = goodsOf(company);
+  const goods = productsByName(company);
 
   const work = async () => {
     for (const row of chosen) {
@@ -331,7 +331,7 @@ function countsOf(company: Store, job: ImportJob) {
     warning: inState('warning'),
     error: inState('error'),
     duplicate: inState('duplicate'),
-    ...peopleAndGoods(company, rows),
+    ...countKnownAndNew(company, rows),
     imported: outcomes.created,
     created_orders: outcomes.created,
     updated_existing: outcomes.updated,
@@ -340,9 +340,9 @@ function countsOf(company: Store, job: ImportJob) {
 }
 
 /** Number of known and new customers and products in the rows, each counted once. */
-const peopleAndGoods = (company: Store, rows: readonly ImportRow[]) => {
+const countKnownAndNew = (company: Store, rows: readonly ImportRow[]) => {
   const sound = rows.filter((row) => !isFailed(row)).map(({ normalized_data }) => normalized_data);
-  const goods = goodsOf(company);
+  const goods = productsByName(company);
   const people = [...new Set(sound.map(({ phone }) => phone))];
   const skus = [...new Set(sound.map(({ product_sku }) => product_sku.toLowerCase()))];
   const known = people.filter((phone) => company.get(contacts).byPhone(phone)).length;

@@ -1,4 +1,4 @@
-import { moment } from '../../core/days';
+import { boundaryTime } from '../../core/days';
 import { groupBy } from '../../core/groupBy';
 import { Refusal } from '../../core/refusal';
 import { type Store, sampleTable } from '../../core/store';
@@ -79,7 +79,7 @@ export function findLeads(company: Store, user: Member, filters: LeadFilters): L
   const isMeant = personSearch(q);
   const phones = filters.show_duplicates && groupBy(all, (lead) => phoneKey(lead.primary_phone));
   const isWithin = (time: number, first: string | undefined, last: string | undefined) =>
-    (!first || time >= moment(first, 'first')) && (!last || time <= moment(last, 'last'));
+    (!first || time >= boundaryTime(first, 'first')) && (!last || time <= boundaryTime(last, 'last'));
   const found = all.filter(
     (lead) =>
       (!sub_status || lead.sub_status === sub_status) &&

@@ -6,7 +6,7 @@ import { findRows, salesBoard } from './salesRows';
 
 const company = new Store().company(1);
 const [owner] = company.get(members);
-if (!owner) throw new Error('The sample company has lost its staff');
+if (!owner) throw new Error('The sample company has no staff');
 const count = (code: string) => salesBoard(company).get(code)?.length ?? 0;
 
 test.each(['re_orders', 'ordered', 'Data_queue-1'])('the count of %s matches its list', (code) => {

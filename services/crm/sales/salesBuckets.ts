@@ -227,7 +227,7 @@ export const transferRules = table((company): TransferRule[] => [
     : []),
 ]);
 
-export function switchRule(company: Store, from: string, to: string, active: boolean): TransferRule {
+export function setRuleActive(company: Store, from: string, to: string, active: boolean): TransferRule {
   const rules = company.get(transferRules);
   const known = rules.find((rule) => rule.from === from && rule.to === to);
   if (known) return Object.assign(known, { active });

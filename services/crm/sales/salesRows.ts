@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { daysAgo, isoTime, moment } from '../../core/days';
+import { boundaryTime, daysAgo, isoTime } from '../../core/days';
 import { flag, int, text } from '../../core/fields';
 import { groupBy } from '../../core/groupBy';
 import type { Store } from '../../core/store';
@@ -7,7 +7,7 @@ import type { Member } from '../../people';
 import { followUpJson, followUps } from '../inbox/followUps';
 import { orderJson, orderSummary } from '../orders/orderRecord';
 import { findOrders, orderFilters } from '../orders/orderSearch';
-import { isUpsell, latestOf, type Order, orders } from '../orders/orders';
+import { isUpsell, latestOrder, type Order, orders } from '../orders/orders';
 import { colleague } from '../staff/staff';
 import { contacts } from './contacts';
 import { contactAssignees, placements } from './salesBuckets';
@@ -72,7 +72,7 @@ export function salesBoard(company: Store): Map<string, SalesRow[]> {
   const live = company.get(orders).all.filter(({ recycled }) => !recycled);
   const standing: { code: string; row: SalesRow }[] = [];
   const customers = [...groupBy(live, ({ contact_id }) => contact_id)].map(([id, list]) => {
-    const last = latestOf(list) as Order;
+    const last = latestOrder(list) as Order;
     const delivered = list.filter(({ status_code }) => DELIVERED.has(status_code));
     const row: SalesRow = {
       id,
@@ -99,7 +99,7 @@ const personJson = (company: Store, id: number | null) => {
   return person ? { id: person.id, full_name: person.full_name } : null;
 };
 
-export const tierOf = (delivered: number): 'old' | 'new' => (delivered > 1 ? 'old' : 'new');
+export const contactTier = (delivered: number): 'old' | 'new' => (delivered > 1 ? 'old' : 'new');
 
 export function salesRowJson(company: Store, row: SalesRow) {
   const { full_name, primary_phone } = company.get(contacts).get(row.id);
@@ -112,7 +112,7 @@ export function salesRowJson(company: Store, row: SalesRow) {
     primary_phone,
     order: orderJson(company, row.order),
     is_approved: row.order.workflow_code === 'approved',
-    customer_tier: tierOf(row.delivered),
+    customer_tier: contactTier(row.delivered),
     delivered_order_count: row.delivered,
     open_followup: followUp ? followUpJson(followUp) : null,
     assigned_user: personJson(company, row.assignee),
@@ -130,7 +130,7 @@ export function salesDetail(company: Store, contactId: number) {
   const given = company.get(contactAssignees);
   const assignee = given.has(id) ? given.get(id) : history[0]?.assigned_user;
   return {
-    customer_tier: tierOf(delivered),
+    customer_tier: contactTier(delivered),
     delivered_order_count: delivered,
     assigned_user: personJson(company, assignee ?? null),
     order_history: history.map((order) => {
@@ -173,8 +173,8 @@ export function findRows(
   const rows = new Map((salesBoard(company).get(bucket) ?? []).map((row) => [row.order, row]));
   const wanted = assigned_user === 'me' ? user.user_id : assigned_user;
   const range = date_range && RANGES[date_range];
-  const first = range ? daysAgo(range[0]) : reorder_at_gte && moment(reorder_at_gte, 'first');
-  const end = range ? daysAgo(range[1] - 1) : reorder_at_lte && moment(reorder_at_lte, 'last');
+  const first = range ? daysAgo(range[0]) : reorder_at_gte && boundaryTime(reorder_at_gte, 'first');
+  const end = range ? daysAgo(range[1] - 1) : reorder_at_lte && boundaryTime(reorder_at_lte, 'last');
   const found = findOrders(company, user, filters)
     .flatMap((order) => rows.get(order) ?? [])
     .filter(

@@ -75,7 +75,7 @@ export function subStatusMoves(company: Store): Move[] {
 const isMoveAllowed = (company: Store, from: number, to: number) =>
   company.get(switched).find((move) => move.from === from && move.to === to)?.active ?? true;
 
-export function switchMove(company: Store, from: number, to: number, active: boolean): void {
+export function setMoveActive(company: Store, from: number, to: number, active: boolean): void {
   const moves = company.get(switched);
   const known = moves.find((move) => move.from === from && move.to === to);
   if (known) known.active = active;

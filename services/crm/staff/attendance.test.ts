@@ -4,13 +4,13 @@ import { readTime } from '../../core/days';
 import { Store } from '../../core/store';
 import {
   archiveWorkingHours,
+  attendanceDay,
+  attendanceMonth,
   attendanceOf,
   correctAttendance,
   leave,
   leaveDays,
-  monthOf,
   officeHours,
-  sheetDay,
   shifts,
   workday,
 } from './attendance';
@@ -27,12 +27,12 @@ beforeEach(() => {
 });
 
 const at = (time: string, date = DAY) => readTime(`${date}T${time}`);
-const statusOf = () => sheetDay(company, MASUD, DAY).status;
+const statusOf = () => attendanceDay(company, MASUD, DAY).status;
 
 test('a corrected time updates the status of the day, unless a manager has set it', () => {
   expect(statusOf()).toBe('absent');
   correctAttendance(company, MASUD, DAY, { check_in_at: at('10:40'), check_out_at: at('18:00') });
-  expect(sheetDay(company, MASUD, DAY)).toMatchObject({
+  expect(attendanceDay(company, MASUD, DAY)).toMatchObject({
     status: 'late',
     late_minutes: 40,
     work_minutes: 440,
@@ -50,7 +50,7 @@ test('a corrected time updates the status of the day, unless a manager has set i
   expect(() => correctAttendance(company, MASUD, DAY, { check_in_at: at('22:00') })).toThrow(
     'before they come',
   );
-  expect(sheetDay(company, MASUD, DAY).work_minutes).toBe(485);
+  expect(attendanceDay(company, MASUD, DAY).work_minutes).toBe(485);
 });
 
 test('lateness and days off follow the shift of the employee', () => {
@@ -62,7 +62,7 @@ test('lateness and days off follow the shift of the employee', () => {
     check_in_at: at('22:00'),
     check_out_at: at('06:00', `${MONTH}-08`),
   });
-  expect(sheetDay(company, MASUD, DAY)).toMatchObject({
+  expect(attendanceDay(company, MASUD, DAY)).toMatchObject({
     status: 'present',
     late_minutes: 0,
     work_minutes: 480,
@@ -90,9 +90,11 @@ test('new office hours apply from today, or from tomorrow for staff who have che
     archiveWorkingHours(company);
     Object.assign(company.get(officeHours), { work_start, weekend_days: ['tue'] });
   }
-  expect([statusOf(), sheetDay(company, MASUD, `${MONTH}-08`).status]).toEqual(['present', 'absent']);
+  expect([statusOf(), attendanceDay(company, MASUD, `${MONTH}-08`).status]).toEqual(['present', 'absent']);
   comesToday(MASUD, '10:05');
-  expect([ARIF, MASUD].map((userId) => sheetDay(company, userId, today()).late_minutes)).toEqual([0, 125]);
+  expect([ARIF, MASUD].map((userId) => attendanceDay(company, userId, today()).late_minutes)).toEqual([
+    0, 125,
+  ]);
 });
 
 test('the month’s totals count as many days of leave as the request', () => {
@@ -112,5 +114,5 @@ test('the month’s totals count as many days of leave as the request', () => {
   } as const;
   company.get(leave).push(request);
   expect(leaveDays(company, request)).toBe(2);
-  expect(monthOf(company, MASUD, MONTH).totals).toMatchObject({ on_leave: 2, weekend: 8 });
+  expect(attendanceMonth(company, MASUD, MONTH).totals).toMatchObject({ on_leave: 2, weekend: 8 });
 });

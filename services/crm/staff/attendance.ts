@@ -173,7 +173,9 @@ const marks = table((company) => {
       const left = came + (stays < 0.04 ? 4 : 8 + stays / 2) * 60 * MINUTE;
       // The owner has no entry for today, so that checking in can be tried.
       const isOff =
-        isFree(company, user_id, date) || isAway(company, user_id, date) || (back === 0 && user_id === 1);
+        isDayOff(company, user_id, date) ||
+        isOnLeave(company, user_id, date) ||
+        (back === 0 && user_id === 1);
       if (comes > 0.95 || came > Date.now() || isOff || date <= entered_on) continue;
       all.set(keyOf(user_id, date), {
         check_in_at: came,
@@ -189,10 +191,10 @@ const marks = table((company) => {
 const isWeekend = (company: Store, userId: number, date: string) =>
   hoursOf(company, userId, date).freeDays.includes(WEEKDAYS[weekdayOf(date)] ?? '');
 const isHoliday = (company: Store, date: string) => company.get(holidays).some((one) => one.date === date);
-const isFree = (company: Store, userId: number, date: string) =>
+const isDayOff = (company: Store, userId: number, date: string) =>
   isWeekend(company, userId, date) || isHoliday(company, date);
 
-const isAway = (company: Store, userId: number, date: string) =>
+const isOnLeave = (company: Store, userId: number, date: string) =>
   company
     .get(leave)
     .some(
@@ -241,10 +243,10 @@ export function correctAttendance(
   }
   Object.assign(mark, next);
   const { status = '' } = changes;
-  if (status !== sheetDay(company, userId, date).status) mark.status = status;
+  if (status !== attendanceDay(company, userId, date).status) mark.status = status;
 }
 
-export function sheetDay(company: Store, userId: number, date: string) {
+export function attendanceDay(company: Store, userId: number, date: string) {
   const mark = company.get(marks).get(keyOf(userId, date));
   const { start, grace } = hoursOf(company, userId, date);
   const came = mark?.check_in_at ?? null;
@@ -276,14 +278,14 @@ function statusOf(
   // Days off don't count as leave.
   if (isHoliday(company, date)) return 'holiday';
   if (isWeekend(company, userId, date)) return 'weekend';
-  if (isAway(company, userId, date)) return 'on_leave';
+  if (isOnLeave(company, userId, date)) return 'on_leave';
   const { entered_on, expected_from } = staffMember(company, userId);
   return entered_on <= date && expected_from <= date && date < today() ? 'absent' : '';
 }
 
-export function monthOf(company: Store, userId: number, month: string) {
+export function attendanceMonth(company: Store, userId: number, month: string) {
   const first = `${month}-01`;
-  const days = eachDay(first, monthEnd(first)).map((day) => sheetDay(company, userId, day));
+  const days = eachDay(first, monthEnd(first)).map((day) => attendanceDay(company, userId, day));
   const totals: Partial<Record<DayStatus, number>> = {};
   for (const { status } of days) if (status) totals[status] = (totals[status] ?? 0) + 1;
   return { days, totals };
@@ -293,5 +295,5 @@ export function monthOf(company: Store, userId: number, month: string) {
 export function leaveDays(company: Store, { user_id, from_date, to_date, period, hours }: Leave): number {
   if (period === 'hours') return (hours ?? 0) / 8;
   if (period !== 'full_day') return 0.5;
-  return eachDay(from_date, to_date).filter((day) => !isFree(company, user_id, day)).length;
+  return eachDay(from_date, to_date).filter((day) => !isDayOff(company, user_id, day)).length;
 }

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { moment } from '../../core/days';
+import { boundaryTime } from '../../core/days';
 import { day } from '../../core/fields';
 import { notFound, Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
@@ -17,7 +17,7 @@ import {
   commissionRates,
   decide,
   isActive,
-  net,
+  netAmountOf,
 } from './commissions';
 
 /** Shared by the endpoints of all kinds of commissions. */
@@ -29,21 +29,21 @@ export const commissionJson = (one: Commission) => ({
   rate_amount: one.rate.amount === null ? null : decimalText(one.rate.amount),
   gross_commission: one.gross.toFixed(4),
   delivery_deduction: one.deduction.toFixed(4),
-  net_commission: net(one).toFixed(4),
+  net_commission: netAmountOf(one).toFixed(4),
 });
 
 export const period = { date_from: day.optional(), date_to: day.optional() };
 
 export type Period = { date_from?: string | undefined; date_to?: string | undefined };
 
-export const within = ({ date_from, date_to }: Period) => {
-  const first = date_from ? moment(date_from, 'first') : Number.NEGATIVE_INFINITY;
-  const last = date_to ? moment(date_to, 'last') : Number.POSITIVE_INFINITY;
+export const isPlacedWithin = ({ date_from, date_to }: Period) => {
+  const first = date_from ? boundaryTime(date_from, 'first') : Number.NEGATIVE_INFINITY;
+  const last = date_to ? boundaryTime(date_to, 'last') : Number.POSITIVE_INFINITY;
   return ({ placed_at }: Order) => placed_at >= first && placed_at <= last;
 };
 
 /** Managers see all commissions, others only their own. */
-export function seen(user: Member, permission: Permission, commissions: Commission[]) {
+export function visibleCommissions(user: Member, permission: Permission, commissions: Commission[]) {
   const all = userHasPermission(user, permission);
   return {
     scope: all ? 'all' : 'self',
@@ -87,11 +87,11 @@ export const rateJson = (company: Store) => (rate: ReturnType<typeof commissionR
   ...(rate.kind !== 'cross_sell' && { type: rate.kind }),
 });
 
-export const approval = { status: z.enum(['approved', 'paid']) };
+export const approvalFields = { status: z.enum(['approved', 'paid']) };
 
-export const switched = { active: z.boolean() };
+export const activeFields = { active: z.boolean() };
 
-export function switchRate(company: Store, id: number, active: boolean) {
+export function setRateActive(company: Store, id: number, active: boolean) {
   const rate = commissionRate(company, id);
   if (isActive(rate) !== active) rate.switched.push(Date.now());
   if (active) endOthers(company, rate);

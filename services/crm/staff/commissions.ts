@@ -73,9 +73,9 @@ export const allDecisions = (company: Store) => [...company.get(decisions).value
 export const decisionsOn = (company: Store, { kind, id }: Pick<Commission, 'kind' | 'id'>) =>
   company.get(decisions).get(`${kind}:${id}`) ?? [];
 
-const CAME_TO_NOTHING = new Set(['cancelled', 'incomplete']);
+const STATUSES_WITHOUT_COMMISSION = new Set(['cancelled', 'incomplete']);
 /** Time after delivery until a commission is paid automatically. */
-export const PAID_AFTER = 30 * 86_400_000;
+export const PAYOUT_DELAY_MS = 30 * 86_400_000;
 
 /** The arrival of the last parcel that was shipped. Later returns don't change it. */
 export function deliveredAt(order: Order): number | undefined {
@@ -87,12 +87,12 @@ export function deliveredAt(order: Order): number | undefined {
 function statusOf(decided: Decision | undefined, order: Order, line: Line): CommissionStatus {
   // A full return overrides earlier decisions.
   if (keptQty(order, line) === 0) {
-    return decided && net(decided.about) === 0 ? decided.status : 'adjusted_for_return';
+    return decided && netAmountOf(decided.about) === 0 ? decided.status : 'adjusted_for_return';
   }
   if (decided) return decided.status;
   const delivered = SOLD_STATUSES.has(order.status_code) && deliveredAt(order);
   if (!delivered) return 'provisional';
-  return Date.now() - delivered > PAID_AFTER ? 'paid' : 'approved';
+  return Date.now() - delivered > PAYOUT_DELAY_MS ? 'paid' : 'approved';
 }
 
 const earningQty = (kind: CommissionKind, { cross_sell_qty, qty }: Line) =>
@@ -138,7 +138,9 @@ function earned(company: Store, kind: CommissionKind, id: number, order: Order, 
 export const crossSellLines = ({ items }: Order) => items.filter(({ cross_sell_qty }) => cross_sell_qty > 0);
 
 export const crossSellCommission = (company: Store, order: Order, line: Line): Commission | null =>
-  CAME_TO_NOTHING.has(order.status_code) ? null : earned(company, 'cross_sell', line.id, order, line);
+  STATUSES_WITHOUT_COMMISSION.has(order.status_code)
+    ? null
+    : earned(company, 'cross_sell', line.id, order, line);
 
 const kindOfConversion = (order: Order): CommissionKind | null => {
   if (isUpsell(order)) return 'upsell';
@@ -166,7 +168,7 @@ export function allCommissions(company: Store): Commission[] {
     .reverse();
 }
 
-export const net = ({ gross, deduction }: Commission) => gross - deduction;
+export const netAmountOf = ({ gross, deduction }: Commission) => gross - deduction;
 
 const NEXT: Partial<Record<CommissionStatus, CommissionStatus>> = {
   provisional: 'approved',

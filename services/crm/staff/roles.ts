@@ -60,7 +60,7 @@ export const roles = table(() =>
 );
 
 /** Permissions that differ from the role's, by user id. */
-export const exceptions = table(() => new Map<number, Map<string, boolean>>());
+export const permissionOverrides = table(() => new Map<number, Map<string, boolean>>());
 
 export function roleByCode(company: Store, code = ''): Role {
   const role = company.get(roles).find((one) => one.code === code);

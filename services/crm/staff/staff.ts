@@ -1,7 +1,7 @@
 import { today } from '../../../common/values/days';
 import { notFound } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
-import { employ, type Member, members } from '../../people';
+import { type Member, members, setEmployer } from '../../people';
 
 /** Staff of a company. Those who can sign in are the same objects as in `members`. */
 
@@ -20,7 +20,7 @@ export interface StaffRecord extends Member {
 type Status = StaffRecord['status'];
 
 /** Staff without a sample login, who have orders and appear in lists. */
-const FURTHER: Record<number, [id: number, name: string, status: Status][]> = {
+const STAFF_WITHOUT_LOGIN: Record<number, [id: number, name: string, status: Status][]> = {
   1: [
     [11, 'Shirin Sultana', 'active'],
     [12, 'Jahid Hasan', 'active'],
@@ -47,10 +47,10 @@ const employment = ({ user_id, joining_date }: Member, status: Status) => ({
 
 export const staff = table((company): StaffRecord[] => [
   ...company.get(members).map((member) => Object.assign(member, employment(member, 'active'))),
-  ...(FURTHER[company.tenantId] ?? []).map(([id, name, status]) => {
+  ...(STAFF_WITHOUT_LOGIN[company.tenantId] ?? []).map(([id, name, status]) => {
     const member = newMember(id, { full_name: name, email: `staff${id}@honey.example`, role: 'agent' });
     Object.assign(member, { department: 'Sales', designation: 'Order agent', joining_date: '2025-03-01' });
-    return employ(company, { ...member, ...employment(member, status) });
+    return setEmployer(company, { ...member, ...employment(member, status) });
   }),
 ]);
 
@@ -86,7 +86,7 @@ export function hire(
     entered_on: today(),
     expected_from: '',
   };
-  all.push(employ(company, record));
+  all.push(setEmployer(company, record));
   company.get(members).push(record);
   return record;
 }

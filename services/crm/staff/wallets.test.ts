@@ -5,17 +5,17 @@ import { Store } from '../../core/store';
 import { setStatus } from '../orders/changes';
 import { addItems } from '../orders/orderEdits';
 import { placeOrder } from '../orders/ordering';
-import { NOWHERE } from '../sales/contacts';
-import { monthOf } from './attendance';
-import { addRate, switchRate } from './commissionRecords';
+import { EMPTY_AREA } from '../sales/contacts';
+import { attendanceMonth } from './attendance';
+import { addRate, setRateActive } from './commissionRecords';
 import {
   allCommissions,
   type CommissionStatus,
   commissionRates,
   decide,
   isActive,
-  net,
-  PAID_AFTER,
+  netAmountOf,
+  PAYOUT_DELAY_MS,
 } from './commissions';
 import { hire } from './staff';
 import { salaries, workingStaff } from './staffRecords';
@@ -83,22 +83,25 @@ test('a paid commission stays when its rate is disabled, and is reversed by a re
   expect(shown(employee)).toEqual(before);
   const approved = now();
   expect(approved && decide(company, approved, 'paid', MANAGER)).toBe(true);
-  const paid = [...before, [expect.any(String), 'commission_paid', net(due)]];
+  const paid = [...before, [expect.any(String), 'commission_paid', netAmountOf(due)]];
   expect(shown(employee)).toEqual(paid);
   expect(Date.now() - Date.parse(transactionsOf(company, employee).at(-1)?.created_at ?? '')).toBeLessThan(
     5000,
   );
 
-  for (const { id } of company.get(commissionRates)) switchRate(company, id, false);
+  for (const { id } of company.get(commissionRates)) setRateActive(company, id, false);
   expect(shown(employee)).toEqual(paid);
   expect(now()).toMatchObject({ status: 'paid', gross: due.gross });
 
   due.line.returned_qty = due.line.qty / 2;
   setStatus(company, order, 'partial_return', { user: null, via: 'test' });
-  expect(shown(employee)).toEqual([...paid, [expect.any(String), 'commission_reversal', -net(due) / 2]]);
+  expect(shown(employee)).toEqual([
+    ...paid,
+    [expect.any(String), 'commission_reversal', -netAmountOf(due) / 2],
+  ]);
   expect(now()).toMatchObject({ status: 'paid', deduction: due.gross / 2 });
   setStatus(company, order, 'returned', { user: null, via: 'test' });
-  expect(shown(employee)).toEqual([...paid, [expect.any(String), 'commission_reversal', -net(due)]]);
+  expect(shown(employee)).toEqual([...paid, [expect.any(String), 'commission_reversal', -netAmountOf(due)]]);
   expect(now()).toMatchObject({ status: 'adjusted_for_return', deduction: due.gross });
 });
 
@@ -113,7 +116,7 @@ test('a new commission rate replaces the old one until that is enabled again', (
     [3, 20],
     [null, 33],
   ]);
-  switchRate(company, 1, true);
+  setRateActive(company, 1, true);
   expect(counted()).toEqual([
     [null, 15],
     [3, 20],
@@ -125,7 +128,7 @@ test('the seller gets the commission, no matter who approves or packs the order'
   const place = (source: string, status_code: 'incomplete' | 'preorder') =>
     placeOrder(company, {
       contact_id: 1,
-      receiver: { name: 'Test', phone: '01899999997', address: 'Road 1', place: NOWHERE },
+      receiver: { name: 'Test', phone: '01899999997', address: 'Road 1', place: EMPTY_AREA },
       items: [{ product_id: 1, variant_id: 1, qty: 1 }],
       source,
       status_code,
@@ -161,7 +164,7 @@ test.each([
   vi.useFakeTimers({ toFake: ['Date'], now: start });
   const order = placeOrder(company, {
     contact_id: 1,
-    receiver: { name: 'Test', phone: '01899999997', address: 'Road 1', place: NOWHERE },
+    receiver: { name: 'Test', phone: '01899999997', address: 'Road 1', place: EMPTY_AREA },
     items: [{ product_id: 1, variant_id: 1, qty: 1 }],
     source: 'UPSELL',
     status_code: 'preorder',
@@ -175,7 +178,10 @@ test.each([
     vi.setSystemTime(start + arrival * DAY + time);
     return allCommissions(company).find((one) => one.order === order)?.status;
   };
-  expect([statusAfter(PAID_AFTER - DAY), statusAfter(PAID_AFTER + DAY)]).toEqual(['approved', 'paid']);
+  expect([statusAfter(PAYOUT_DELAY_MS - DAY), statusAfter(PAYOUT_DELAY_MS + DAY)]).toEqual([
+    'approved',
+    'paid',
+  ]);
 });
 
 test.each([1, 9])('in company %i a new employee has no earlier attendance or earnings', (id) => {
@@ -186,7 +192,7 @@ test.each([1, 9])('in company %i a new employee has no earlier attendance or ear
   newcomer.joining_date = '2020-01-01';
   employer.get(salaries).push({ user_id, monthly_salary: 12_500, note: '' });
   expect(balanceOf(employer, user_id)).toBe(0);
-  const months = [today(), dayFromNow(-31)].map((day) => monthOf(employer, user_id, day.slice(0, 7)));
+  const months = [today(), dayFromNow(-31)].map((day) => attendanceMonth(employer, user_id, day.slice(0, 7)));
   const marked = months.flatMap(({ days }) =>
     days.filter((one) => one.check_in_at || one.status === 'absent'),
   );

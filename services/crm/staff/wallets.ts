@@ -3,7 +3,7 @@ import { isoTime, minutesAgo } from '../../core/days';
 import { groupBy } from '../../core/groupBy';
 import { notFound, Refusal } from '../../core/refusal';
 import { type Store, sampleTable, table } from '../../core/store';
-import { decimalText, inPaisa } from '../amounts';
+import { decimalText, roundToPaisa } from '../amounts';
 import type { Order } from '../orders/orders';
 import {
   allCommissions,
@@ -11,8 +11,8 @@ import {
   decisionsOn,
   deductionOf,
   deliveredAt,
-  net,
-  PAID_AFTER,
+  netAmountOf,
+  PAYOUT_DELAY_MS,
 } from './commissions';
 import { colleague } from './staff';
 import { payroll } from './staffRecords';
@@ -106,28 +106,28 @@ const earned = (amount: number, reason: string, at: number): Transaction => ({
 });
 
 /** Reverses the commission for items that were returned since. */
-const withReturn = (order: Order, amount: number): Transaction[] =>
+const reversalFor = (order: Order, amount: number): Transaction[] =>
   amount > 0 ? [earned(-amount, 'commission_reversal', order.status_updated_at)] : [];
 
 /** Commissions that a manager marked as paid, one transaction each. */
 const paidByHand = (company: Store, userId: number): Transaction[] =>
   allDecisions(company)
-    .filter(({ status, about }) => status === 'paid' && about.employee === userId && net(about) > 0)
+    .filter(({ status, about }) => status === 'paid' && about.employee === userId && netAmountOf(about) > 0)
     .flatMap(({ at, about }) => [
-      earned(net(about), 'commission_paid', at),
-      ...withReturn(about.order, deductionOf(about) - about.deduction),
+      earned(netAmountOf(about), 'commission_paid', at),
+      ...reversalFor(about.order, deductionOf(about) - about.deduction),
     ]);
 
 /** Commissions that are paid automatically some weeks after delivery, combined per day. */
-function paidInTime(company: Store, userId: number): Transaction[] {
+function automaticPayouts(company: Store, userId: number): Transaction[] {
   const due = allCommissions(company).flatMap((one) => {
     const delivered = one.employee === userId && deliveredAt(one.order);
-    const isDecided = decisionsOn(company, one).some(({ about }) => net(about) > 0);
+    const isDecided = decisionsOn(company, one).some(({ about }) => netAmountOf(about) > 0);
     if (!delivered || isDecided) return [];
-    const at = delivered + PAID_AFTER;
+    const at = delivered + PAYOUT_DELAY_MS;
     const { order, gross } = one;
-    const amount = order.status_updated_at <= at ? net(one) : gross;
-    return at < Date.now() && amount > 0 ? [{ order, at, amount, back: amount - net(one) }] : [];
+    const amount = order.status_updated_at <= at ? netAmountOf(one) : gross;
+    return at < Date.now() && amount > 0 ? [{ order, at, amount, back: amount - netAmountOf(one) }] : [];
   });
   return [
     ...[...groupBy(due, ({ at }) => dayOf(at))].map(([, list]) =>
@@ -137,7 +137,7 @@ function paidInTime(company: Store, userId: number): Transaction[] {
         Math.max(...list.map(({ at }) => at)),
       ),
     ),
-    ...due.flatMap(({ order, back }) => withReturn(order, back)),
+    ...due.flatMap(({ order, back }) => reversalFor(order, back)),
   ];
 }
 
@@ -174,7 +174,7 @@ export function transactionsOf(company: Store, userId: number) {
     }));
   const all: Transaction[] = [
     ...paidByHand(company, userId),
-    ...paidInTime(company, userId),
+    ...automaticPayouts(company, userId),
     ...salariesOf(company, userId),
     ...adjustedBy,
     ...holdsOf(company, userId),
@@ -183,8 +183,8 @@ export function transactionsOf(company: Store, userId: number) {
   return all
     .sort((one, other) => one.created_at.localeCompare(other.created_at))
     .map((transaction, index) => {
-      const amount = inPaisa(transaction.amount);
-      balance = inPaisa(balance + amount);
+      const amount = roundToPaisa(transaction.amount);
+      balance = roundToPaisa(balance + amount);
       return { ...transaction, id: index + 1, amount, balance };
     });
 }
@@ -234,7 +234,7 @@ export function requestWithdrawal(
   return request;
 }
 
-const FROM: Partial<Record<WithdrawalStatus, WithdrawalStatus[]>> = {
+const PREVIOUS_STATUSES: Partial<Record<WithdrawalStatus, WithdrawalStatus[]>> = {
   approved: ['pending'],
   paid: ['approved'],
   rejected: ['pending', 'approved'],
@@ -251,7 +251,7 @@ export function closeWithdrawal(
     .get(withdrawals)
     .find((one) => one.id === id && (userId === undefined || one.user_id === userId));
   if (!request) throw notFound('Withdrawal');
-  if (!FROM[to]?.includes(request.status)) {
+  if (!PREVIOUS_STATUSES[to]?.includes(request.status)) {
     throw new Refusal(409, `A request cannot go from ${request.status} to ${to}.`, 'invalid_status');
   }
   return Object.assign(request, { status: to, closed_at: to === 'approved' ? null : minutesAgo(0) });

@@ -4,8 +4,8 @@ import { decimalText, roundToFourDecimals } from '../amounts';
 import { products } from './products';
 import {
   checkAvailable,
-  countPlace,
   countStock,
+  findCountedStock,
   receiveGoods,
   stockedItemOf,
   transferStock,
@@ -88,7 +88,7 @@ export interface CountRow extends Row {
   expiry_date?: string | undefined;
 }
 
-export function countMany(company: Store, rows: readonly CountRow[], reason: string, dryRun: boolean) {
+export function countStockInBulk(company: Store, rows: readonly CountRow[], reason: string, dryRun: boolean) {
   if (!reason.trim()) throw new Refusal(400, 'a reason is required');
   const book = stockBook(company);
   const counts = checkRows(company, rows, (item, { counted_qty, ...lot }) => {
@@ -98,7 +98,7 @@ export function countMany(company: Store, rows: readonly CountRow[], reason: str
     if (lot.lot_no && !book.isTracked(item)) {
       throw new Refusal(400, 'lot does not belong to this item and warehouse');
     }
-    return { counted, before: countPlace(company, book, item, lot).before };
+    return { counted, before: findCountedStock(company, book, item, lot).before };
   });
   const at = Date.now();
   if (!dryRun) {
@@ -125,7 +125,7 @@ export interface TransferRow extends Row {
   qty: string;
 }
 
-export function transferMany(
+export function transferStockInBulk(
   company: Store,
   rows: readonly TransferRow[],
   [fromId, toId]: readonly [number, number],

@@ -4,7 +4,7 @@ import { placeCustomerOrder, placeOrder } from '../orders/ordering';
 import { type Order, orders } from '../orders/orders';
 import { linkPayment, paymentsOf } from '../orders/payments';
 import { phoneKey } from '../phones';
-import { contacts, NOWHERE } from '../sales/contacts';
+import { contacts, EMPTY_AREA } from '../sales/contacts';
 
 /** Leads and orders from the public pages of funnels. */
 
@@ -47,7 +47,7 @@ export function saveIncompleteOrder(company: Store, product_id: number, visitor:
     book.byPhone(phone) ?? book.create({ full_name: name, primary_phone: phone, roles: ['customer'] });
   const order = placeOrder(company, {
     contact_id: contact.id,
-    receiver: { name, phone, address: '', place: NOWHERE },
+    receiver: { name, phone, address: '', place: EMPTY_AREA },
     items: [{ product_id, qty: 1 }],
     source: 'WEB',
     status_code: 'incomplete',
@@ -63,7 +63,7 @@ export function checkOut(company: Store, product_id: number, checkout: Checkout)
   checkPhone(phone);
   const order = placeCustomerOrder(
     company,
-    { name, phone, address, place: { ...NOWHERE, district } },
+    { name, phone, address, place: { ...EMPTY_AREA, district } },
     [{ product_id, qty }],
     { source: 'WEB' },
   );

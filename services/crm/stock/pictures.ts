@@ -39,10 +39,11 @@ export function productPicture(file: string): Response {
   return svg(64, 64, `<rect width="64" height="64" fill="${ground}"/>${drawing}`);
 }
 
-const GROUNDS = ['#74b816', '#1098ad', '#f76707', '#ae3ec9'];
+const BACKGROUND_COLORS = ['#74b816', '#1098ad', '#f76707', '#ae3ec9'];
 
 export function personPicture(file: string): Response {
-  const ground = GROUNDS[Number.parseInt(file, 10) % GROUNDS.length] ?? GROUNDS[0];
+  const ground =
+    BACKGROUND_COLORS[Number.parseInt(file, 10) % BACKGROUND_COLORS.length] ?? BACKGROUND_COLORS[0];
   return svg(
     64,
     64,

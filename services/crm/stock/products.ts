@@ -128,7 +128,7 @@ export const unitCost = (product: Product, variant?: Variant | null): number =>
   Number(variant?.cost_price ?? product.cost_price);
 
 /** Finds the product and variant of an order line, and refuses them if they can't be sold. */
-export function sellable(company: Store, productId: number, variantId: number | null) {
+export function findSellable(company: Store, productId: number, variantId: number | null) {
   const product = company.get(products).find(({ id }) => id === productId);
   if (!product) throw new Refusal(400, `There is no product ${productId}.`, 'unknown_product');
   const variant = product.variants.find(({ id }) => id === variantId) ?? null;
@@ -142,7 +142,7 @@ export function sellable(company: Store, productId: number, variantId: number | 
 }
 
 /** Refuses a product with variants if none is chosen. Only customers who order themselves may leave it open. */
-export function needVariant(
+export function requireVariant(
   company: Store,
   { product_id, variant_id }: { product_id: number; variant_id?: number | null | undefined },
 ): void {

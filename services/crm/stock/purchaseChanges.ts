@@ -2,8 +2,14 @@ import { isDay } from '../../../common/values/days';
 import { Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import { roundToFourDecimals } from '../amounts';
-import { checkDay, type PurchaseLine, type PurchaseOrder, purchaseOrders, supplierOf } from './purchases';
-import { itemOf, receiveGoods, stockedItemOf } from './stockChanges';
+import {
+  type PurchaseLine,
+  type PurchaseOrder,
+  purchaseOrders,
+  requireDateFormat,
+  supplierOf,
+} from './purchases';
+import { findStockItem, receiveGoods, stockedItemOf } from './stockChanges';
 import { stockBook } from './stockOrders';
 import { defaultWarehouse } from './stockSettings';
 import { bills } from './supplierBills';
@@ -53,10 +59,10 @@ interface OrderFields {
   lines?: readonly OrderedLine[] | undefined;
 }
 
-export function orderGoods(company: Store, fields: OrderFields): PurchaseOrder {
+export function placePurchaseOrder(company: Store, fields: OrderFields): PurchaseOrder {
   if (!fields.supplier_id) throw refuse('supplier_id is required');
   supplierOf(company, fields.supplier_id);
-  checkDay(fields.expected_date);
+  requireDateFormat(fields.expected_date);
   const all = company.get(purchaseOrders);
   const order: PurchaseOrder = {
     id: 0,
@@ -85,7 +91,7 @@ export function changeOrder(company: Store, order: PurchaseOrder, fields: OrderF
       409,
     );
   }
-  checkDay(fields.expected_date);
+  requireDateFormat(fields.expected_date);
   if (fields.supplier_id) supplierOf(company, fields.supplier_id);
   const lines = fields.lines ? linesOf(company, fields.lines) : order.lines;
   Object.assign(order, {
@@ -137,7 +143,7 @@ export function receiveOrder(
     if (!isNumber(qty)) throw refuse('qty is not a number');
     if (Number(qty) <= 0) throw refuse('qty must be > 0');
     if (unit_cost !== undefined && !isNumber(unit_cost)) throw refuse('qty or unit_cost is not a number');
-    const item = itemOf(company, line);
+    const item = findStockItem(company, line);
     if (book.isTracked(item) && !lot_no?.trim()) {
       throw refuse('a lot number is required for this item', 'lot_required');
     }

@@ -6,7 +6,7 @@ import { roundToFourDecimals } from '../amounts';
 import { orders } from '../orders/orders';
 import { SHIPPED_STATUSES } from '../orders/statuses';
 import { unitCost } from './products';
-import { goodsOf, itemKey, type StockItem, stockItems } from './stockItems';
+import { itemKey, requiredStockItems, type StockItem, stockItems } from './stockItems';
 
 /** Suppliers and purchase orders. The sample orders cover what the sample company has sold. */
 
@@ -55,7 +55,7 @@ function soldGoods(company: Store): Map<string, number> {
   const sold = new Map<string, number>();
   for (const order of company.get(orders).all) {
     if (!SHIPPED_STATUSES.has(order.status_code)) continue;
-    for (const good of order.items.flatMap((line) => goodsOf(company, line))) {
+    for (const good of order.items.flatMap((line) => requiredStockItems(company, line))) {
       sold.set(itemKey(good), (sold.get(itemKey(good)) ?? 0) + good.qty);
     }
   }
@@ -131,12 +131,12 @@ export function supplierOf(company: Store, id: number) {
   return supplier;
 }
 
-export function orderOf(company: Store, id: number): PurchaseOrder {
+export function purchaseOrderOf(company: Store, id: number): PurchaseOrder {
   const order = company.get(purchaseOrders).find((one) => one.id === id);
   if (!order) throw new Refusal(404, 'purchase order not found', 'not_found');
   return order;
 }
 
-export function checkDay(text: string | null | undefined): void {
+export function requireDateFormat(text: string | null | undefined): void {
   if (text && !isDay(text)) throw new Refusal(400, 'date must be YYYY-MM-DD');
 }

@@ -5,11 +5,11 @@ import { setStatus } from '../orders/changes';
 import { addItems } from '../orders/orderEdits';
 import { placeCustomerOrder } from '../orders/ordering';
 import type { Order } from '../orders/orders';
-import { inspect, returnOf, startReturn } from '../orders/returns';
+import { inspectReturnedItem, returnOf, startReturn } from '../orders/returns';
 import { statuses } from '../orders/statuses';
 import { addVariant, createProduct, productOf } from './products';
 import { stockRows } from './stock';
-import { countStock, receiveGoods, stockedItemOf, trackLots, transferStock } from './stockChanges';
+import { countStock, receiveGoods, setLotTracking, stockedItemOf, transferStock } from './stockChanges';
 import { kits } from './stockItems';
 import { stockBook, trackOrders } from './stockOrders';
 import { warehouses } from './stockSettings';
@@ -90,7 +90,7 @@ test('confirming an order reserves stock, shipping removes it, and a return adds
 
   const back = startReturn(company, one, { user_id: 1 }, { reason_code: 'damaged', courier_charge: '0' });
   const line = { order_item_id: one.items[0]?.id ?? 0, qty_received: '3', condition: 'good' as const };
-  inspect(company, returnOf(company, back.id), { user_id: 1 }, { ...line, restock: true });
+  inspectReturnedItem(company, returnOf(company, back.id), { user_id: 1 }, { ...line, restock: true });
   setStatus(company, one, 'returned', by);
   expect(stockBook(company) && pots()).toMatchObject({ on_hand: 9, reserved: 0 });
 });
@@ -104,7 +104,7 @@ test('goods inspected after the courier reported the return are added to the sto
   setStatus(company, one, 'returned', by);
   expect(stockBook(company) && pots()).toMatchObject({ on_hand: 10 });
   const line = { order_item_id: one.items[0]?.id ?? 0, condition: 'good' as const, restock: true };
-  inspect(company, returnOf(company, back.id), { user_id: 1 }, { ...line, qty_received: '3' });
+  inspectReturnedItem(company, returnOf(company, back.id), { user_id: 1 }, { ...line, qty_received: '3' });
   expect(stockBook(company) && pots()).toMatchObject({ on_hand: 9 });
   // The same order is shipped again.
   setStatus(company, one, 'confirmed', by);
@@ -131,7 +131,7 @@ test('the stock stays correct when an order is edited, returned or shipped again
         restock: true,
         qty_received: String(qty),
       };
-      inspect(company, returnOf(company, back.id), { user_id: 1 }, line);
+      inspectReturnedItem(company, returnOf(company, back.id), { user_id: 1 }, line);
     }
     return left();
   };
@@ -165,7 +165,7 @@ test('a kit reserves its parts, and can’t be confirmed without them if stock i
 
 test('the lot that expires first is shipped first', () => {
   receiveGoods(company, [{ ...POT, qty: 2, unit_cost: 100 }]);
-  trackLots(company, POT, true);
+  setLotTracking(company, POT, true);
   expect(() => receiveGoods(company, [{ ...POT, qty: 5, unit_cost: 100 }])).toThrow(
     'a lot number is required',
   );
@@ -183,11 +183,11 @@ test('the lot that expires first is shipped first', () => {
   expect(lots()).toEqual(['SOON 0', 'LATE 3', 'OPENING 2']);
   setStatus(company, one, 'rto', by);
   expect(lots()).toEqual(['SOON 5', 'LATE 5', 'OPENING 2']);
-  expect(() => trackLots(company, POT, false)).toThrow('lots still hold stock');
+  expect(() => setLotTracking(company, POT, false)).toThrow('lots still hold stock');
 });
 
 test('returned goods go back into the lots that they came from', () => {
-  trackLots(company, POT, true);
+  setLotTracking(company, POT, true);
   const goods = { ...POT, qty: 5, unit_cost: 100 };
   receiveGoods(company, [
     { ...goods, lot_no: 'SOON', expiry_date: '2030-01-01' },
@@ -198,7 +198,7 @@ test('returned goods go back into the lots that they came from', () => {
   const line = { order_item_id: one.items[0]?.id ?? 0, condition: 'good' as const, restock: true };
   const unpack = (qty_received: string) => {
     const back = startReturn(company, one, { user_id: 1 }, { reason_code: 'other', courier_charge: '0' });
-    inspect(company, returnOf(company, back.id), { user_id: 1 }, { ...line, qty_received });
+    inspectReturnedItem(company, returnOf(company, back.id), { user_id: 1 }, { ...line, qty_received });
     return stockBook(company)
       .lotsByExpiry(pots())
       .map(({ on_hand }) => on_hand);
@@ -211,7 +211,7 @@ test('returned goods go back into the lots that they came from', () => {
 
 test('a lot moved to another warehouse is counted there', () => {
   company.get(warehouses).push({ id: 2, code: 'SHOP', name_bn: 'Shop', is_default: false, active: true });
-  trackLots(company, POT, true);
+  setLotTracking(company, POT, true);
   receiveGoods(company, [{ ...POT, qty: 9, unit_cost: 100, lot_no: 'L1' }]);
   transferStock(company, stockBook(company), POT, 4, [1, 2], null);
   const [moved] = stockBook(company).lotsByExpiry(pots(2));

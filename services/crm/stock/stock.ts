@@ -46,7 +46,7 @@ export function stockRows(company: Store): StockRow[] {
 }
 
 /** Current cost of one piece: from the catalogue, or else from purchases. */
-export function costNow(company: Store, product: Product, variant: Variant | null): number {
+export function currentCost(company: Store, product: Product, variant: Variant | null): number {
   const known = unitCost(product, variant);
   if (known > 0) return known;
   const book = stockBook(company);

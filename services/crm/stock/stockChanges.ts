@@ -15,13 +15,13 @@ const refuse = (message: string, code = 'invalid', status = 400) => new Refusal(
 const LOT_LENGTH = 60;
 
 /** Whether there is stock from before the product had variants. It can still be counted and moved. */
-const isLeft = (company: Store, product: number) =>
+const hasStockWithoutVariant = (company: Store, product: number) =>
   [...stockBook(company).shelves].some(
     ({ product_id, variant_id, on_hand }) => product_id === product && variant_id === 0 && on_hand !== 0,
   );
 
 /** Finds the item of a request. Products with variants need a variant. */
-export function itemOf(
+export function findStockItem(
   company: Store,
   named: { product_id: number; variant_id?: number | null | undefined },
 ): StockItem {
@@ -29,7 +29,7 @@ export function itemOf(
   const variant_id = named.variant_id || 0;
   const product = company.get(products).find(({ id }) => id === product_id);
   if (!product) throw refuse('product not found', 'not_found', 404);
-  if (variant_id === 0 && product.variants.length > 0 && !isLeft(company, product_id)) {
+  if (variant_id === 0 && product.variants.length > 0 && !hasStockWithoutVariant(company, product_id)) {
     throw refuse('this product has variants - choose one');
   }
   if (variant_id !== 0 && !product.variants.some(({ id }) => id === variant_id)) {
@@ -38,9 +38,9 @@ export function itemOf(
   return { product_id, variant_id };
 }
 
-/** Like `itemOf`, but refuses kits, which have no stock of their own. */
-export function stockedItemOf(company: Store, named: Parameters<typeof itemOf>[1]): StockItem {
-  const item = itemOf(company, named);
+/** Like `findStockItem`, but refuses kits, which have no stock of their own. */
+export function stockedItemOf(company: Store, named: Parameters<typeof findStockItem>[1]): StockItem {
+  const item = findStockItem(company, named);
   if (kitOf(company, item)) {
     throw refuse('this item is a kit; it has no stock of its own (stock its components)');
   }
@@ -62,7 +62,7 @@ function checkLot({ lot_no = '', expiry_date }: LotFields): void {
 const lotIn = (book: StockBook, shelf: Shelf, { lot_no = '', expiry_date }: LotFields) =>
   book.isTracked(shelf) ? book.lotOf(shelf, lot_no.trim(), expiry_date ?? null).id : null;
 
-export interface Goods extends LotFields {
+export interface ReceivedGoods extends LotFields {
   product_id: number;
   variant_id?: number | null | undefined;
   qty: number;
@@ -78,7 +78,7 @@ export interface Goods extends LotFields {
  */
 export function receiveGoods(
   company: Store,
-  list: readonly Goods[],
+  list: readonly ReceivedGoods[],
   ref: { ref_entity?: string; ref_id?: number } = {},
 ): Move[] {
   const book = stockBook(company);
@@ -110,7 +110,12 @@ interface Count extends LotFields {
 }
 
 /** The shelf that a count is for, and for lot-tracked items the lot. */
-export function countPlace(company: Store, book: StockBook, item: StockItem, count: Omit<Count, 'counted'>) {
+export function findCountedStock(
+  company: Store,
+  book: StockBook,
+  item: StockItem,
+  count: Omit<Count, 'counted'>,
+) {
   const main = book.shelf(item, defaultWarehouse(company));
   if (!book.isTracked(item)) return { shelf: main, lot_no: null, before: main.on_hand };
   if (count.lot_id !== undefined) {
@@ -137,7 +142,7 @@ export function countStock(
   note: string,
   at = Date.now(),
 ): void {
-  const { shelf, lot_no, before } = countPlace(company, book, item, count);
+  const { shelf, lot_no, before } = findCountedStock(company, book, item, count);
   const difference = roundToFourDecimals(count.counted - before);
   const lot_id = count.lot_id ?? lotIn(book, shelf, { ...count, lot_no: lot_no ?? '' });
   if (difference > 0) book.add(shelf, difference, { type: 'adjust_plus', note, at }, { lot_id });
@@ -174,7 +179,7 @@ export function transferStock(
   return move(book, item, qty, [from.id, to.id], { note, at });
 }
 
-export function trackLots(company: Store, item: StockItem, enabled: boolean): void {
+export function setLotTracking(company: Store, item: StockItem, enabled: boolean): void {
   const book = stockBook(company);
   if (kitOf(company, item)) throw refuse('a kit has no stock of its own, so it cannot be lot-tracked');
   const holds = [...book.shelves].some(

@@ -31,7 +31,7 @@ export const kitOf = (company: Store, { product_id, variant_id }: StockItem) =>
   company.get(kits).find((kit) => kit.product_id === product_id && kit.variant_id === variant_id);
 
 /** Stock items needed for an order line, with kits split into their components. */
-export function goodsOf(company: Store, line: Pick<Line, 'product_id' | 'variant_id' | 'qty'>) {
+export function requiredStockItems(company: Store, line: Pick<Line, 'product_id' | 'variant_id' | 'qty'>) {
   const item = { product_id: line.product_id, variant_id: line.variant_id ?? 0 };
   const kit = kitOf(company, item);
   if (!kit) return [{ ...item, qty: line.qty }];

@@ -2,10 +2,10 @@ import { Refusal } from '../../core/refusal';
 import { hasSamples, type Store, table } from '../../core/store';
 import { roundToFourDecimals } from '../amounts';
 import { type Line, type Order, orders } from '../orders/orders';
-import { type Goods, goodsIn } from '../orders/statuses';
-import { needVariant } from './products';
+import { type StockStage, stockStageOf } from '../orders/statuses';
+import { requireVariant } from './products';
 import { type Move, StockBook } from './stockBook';
-import { goodsOf, itemKey, itemNames, type StockItem } from './stockItems';
+import { itemKey, itemNames, requiredStockItems, type StockItem } from './stockItems';
 import { type Entry, SAMPLE_TRACKED, sampleEntries } from './stockSample';
 import { defaultWarehouse, stockSettings, type TrackingMode } from './stockSettings';
 
@@ -16,7 +16,7 @@ import { defaultWarehouse, stockSettings, type TrackingMode } from './stockSetti
 
 interface Followed {
   /** `settled` means that the return was inspected. */
-  stage: Goods | 'settled';
+  stage: StockStage | 'settled';
   items: readonly Line[];
   promised: (StockItem & { qty: number; warehouse_id: number })[];
   /** Movements of the latest shipment. */
@@ -25,13 +25,13 @@ interface Followed {
 
 const followed = table(() => ({ byOrder: new Map<number, Followed>(), from: 0 }));
 
-function stageOf({ status_code, workflow_code }: Order): Goods {
-  const goods = goodsIn(status_code);
+function stageOf({ status_code, workflow_code }: Order): StockStage {
+  const goods = stockStageOf(status_code);
   return goods === 'reserved' && workflow_code !== 'approved' ? 'open' : goods;
 }
 
 /** Steps from the recorded stage of an order to its current one. */
-function stepsBetween(from: Followed['stage'], to: Goods, isChanged: boolean): Goods[] {
+function stepsBetween(from: Followed['stage'], to: StockStage, isChanged: boolean): StockStage[] {
   if (to === 'out') {
     if (from === 'out') return ['back', 'reserved', 'out'];
     return from === 'reserved' && !isChanged ? ['out'] : ['reserved', 'out'];
@@ -44,7 +44,7 @@ function stepsBetween(from: Followed['stage'], to: Goods, isChanged: boolean): G
 const openBook = table((company) => {
   const book = new StockBook(hasSamples(company) ? SAMPLE_TRACKED : []);
   const HALF_HOUR = 1_800_000;
-  const timeOf = (order: Order, stage: Goods) =>
+  const timeOf = (order: Order, stage: StockStage) =>
     stage === 'back'
       ? order.status_updated_at
       : Math.min(order.placed_at + (stage === 'out' ? 2 : 1) * HALF_HOUR, order.status_updated_at);
@@ -67,7 +67,7 @@ function run(book: StockBook, entries: Entry[]): void {
   for (const entry of entries) entry.write(book);
 }
 
-function newEntries(company: Store, timeOf: (order: Order, stage: Goods) => number): Entry[] {
+function newEntries(company: Store, timeOf: (order: Order, stage: StockStage) => number): Entry[] {
   const { byOrder, from } = company.get(followed);
   if (company.get(stockSettings).mode === 'off') return [];
   const entries: Entry[] = [];
@@ -79,7 +79,7 @@ function newEntries(company: Store, timeOf: (order: Order, stage: Goods) => numb
     byOrder.set(order.id, one);
     for (const step of stepsBetween(one.stage, stage, one.items !== order.items)) {
       const at = timeOf(order, step);
-      entries.push({ at, write: (book) => take(company, book, order, one, step, at) });
+      entries.push({ at, write: (book) => takeFromStock(company, book, order, one, step, at) });
     }
     one.stage = stage;
   }
@@ -87,11 +87,18 @@ function newEntries(company: Store, timeOf: (order: Order, stage: Goods) => numb
 }
 
 /** Also compares the items, because an order may have been changed or shipped again since the last update. */
-const isUpToDate = ({ stage, items }: Followed, order: Order, now: Goods) =>
+const isUpToDate = ({ stage, items }: Followed, order: Order, now: StockStage) =>
   (now === 'open' && (stage === 'open' || stage === 'back')) ||
   (items === order.items && (stage === now || (stage === 'settled' && now !== 'reserved')));
 
-function take(company: Store, book: StockBook, order: Order, one: Followed, step: Goods, at: number): void {
+function takeFromStock(
+  company: Store,
+  book: StockBook,
+  order: Order,
+  one: Followed,
+  step: StockStage,
+  at: number,
+): void {
   const cause = { ref_entity: 'order', ref_id: order.id, at };
   if (step === 'out') {
     one.taken = one.promised.flatMap((good) =>
@@ -106,7 +113,7 @@ function take(company: Store, book: StockBook, order: Order, one: Followed, step
     return;
   }
   if (step === 'back') {
-    for (const move of one.taken) putBack(book, move, -move.qty, cause);
+    for (const move of one.taken) returnToStock(book, move, -move.qty, cause);
     return;
   }
   // Releases the old reservation first, because the items may have changed.
@@ -118,14 +125,14 @@ function take(company: Store, book: StockBook, order: Order, one: Followed, step
   const warehouse_id = defaultWarehouse(company);
   one.items = order.items;
   one.promised = order.items
-    .flatMap((line) => goodsOf(company, line))
+    .flatMap((line) => requiredStockItems(company, line))
     .map((good) => ({ ...good, warehouse_id }));
   for (const good of one.promised) {
     book.reserve(book.shelf(good, warehouse_id), good.qty, { ...cause, type: 'sale_reserve' });
   }
 }
 
-const putBack = (
+const returnToStock = (
   book: StockBook,
   from: Move,
   qty: number,
@@ -142,7 +149,7 @@ const putBack = (
  * Records the inspection of a return: `qty` of a line goes back into stock, which may be 0. Returns the movement, if
  * there is one.
  */
-export function settleReturn(company: Store, order: Order, line: Line, qty: number): Move | null {
+export function restockReturn(company: Store, order: Order, line: Line, qty: number): Move | null {
   const book = stockBook(company);
   const one = company.get(followed).byOrder.get(order.id);
   const cause = { ref_entity: 'order', ref_id: order.id };
@@ -153,7 +160,7 @@ export function settleReturn(company: Store, order: Order, line: Line, qty: numb
     );
   }
   if (one) one.stage = 'settled';
-  const moves = goodsOf(company, { ...line, qty }).flatMap((good) => {
+  const moves = requiredStockItems(company, { ...line, qty }).flatMap((good) => {
     const back: Move[] = [];
     let left = good.qty;
     // Returned to the lots that the items came from, at most as much as was taken from each.
@@ -161,7 +168,7 @@ export function settleReturn(company: Store, order: Order, line: Line, qty: numb
       const part = itemKey(move) === itemKey(good) ? Math.min(left, -move.qty) : 0;
       if (part <= 0) return move;
       left = roundToFourDecimals(left - part);
-      back.push(putBack(book, move, part, cause));
+      back.push(returnToStock(book, move, part, cause));
       return { ...move, qty: roundToFourDecimals(move.qty + part) };
     });
     if (one && rest) one.taken = rest;
@@ -176,13 +183,13 @@ export function settleReturn(company: Store, order: Order, line: Line, qty: numb
  * Checks an order before it is confirmed. Products with variants need one, which funnels and chats don't ask for. In
  * the mode `enforce`, all items have to be in stock as well.
  */
-export function refuseShortage(company: Store, order: Pick<Order, 'id' | 'items'>): void {
-  for (const line of order.items) needVariant(company, line);
+export function requireStock(company: Store, order: Pick<Order, 'id' | 'items'>): void {
+  for (const line of order.items) requireVariant(company, line);
   if (company.get(stockSettings).mode !== 'enforce') return;
   const book = stockBook(company);
   if (company.get(followed).byOrder.get(order.id)?.stage === 'reserved') return;
   const wanted = new Map<string, StockItem & { qty: number }>();
-  for (const good of order.items.flatMap((line) => goodsOf(company, line))) {
+  for (const good of order.items.flatMap((line) => requiredStockItems(company, line))) {
     const sum = (wanted.get(itemKey(good))?.qty ?? 0) + good.qty;
     wanted.set(itemKey(good), { ...good, qty: sum });
   }

@@ -2,7 +2,7 @@ import { addDays, dayOf, today } from '../../../common/values/days';
 import { Refusal } from '../../core/refusal';
 import { type Store, table } from '../../core/store';
 import { decimalText, roundToFourDecimals } from '../amounts';
-import { checkDay, orderOf, purchaseOrders, receivedValue, supplierOf } from './purchases';
+import { purchaseOrderOf, purchaseOrders, receivedValue, requireDateFormat, supplierOf } from './purchases';
 
 /** Bills and payments of suppliers. Wrong entries are voided, never deleted. */
 
@@ -69,7 +69,7 @@ export const supplierPayments = table((company): SupplierPayment[] =>
     })),
 );
 
-export const paidOf = (company: Store, billId: number) =>
+export const amountPaid = (company: Store, billId: number) =>
   roundToFourDecimals(
     company
       .get(supplierPayments)
@@ -78,8 +78,8 @@ export const paidOf = (company: Store, billId: number) =>
       .reduce((sum, { bill_id, amount }) => sum + (bill_id === billId ? amount : 0), 0),
   );
 
-export const owedOf = (company: Store, bill: Bill) =>
-  bill.voided ? 0 : roundToFourDecimals(bill.amount - paidOf(company, bill.id));
+export const amountOwed = (company: Store, bill: Bill) =>
+  bill.voided ? 0 : roundToFourDecimals(bill.amount - amountPaid(company, bill.id));
 
 const refuse = (message: string, code = 'invalid', status = 400) => new Refusal(status, message, code);
 
@@ -100,8 +100,8 @@ interface BillFields {
 function checkBill(company: Store, supplierId: number, fields: BillFields, bill?: Bill) {
   const { supplier_ref, due_date, note, bill_date = bill?.bill_date ?? today() } = fields;
   const amount = amountOf(fields.amount);
-  checkDay(bill_date);
-  checkDay(due_date);
+  requireDateFormat(bill_date);
+  requireDateFormat(due_date);
   if (due_date && due_date < bill_date) throw refuse('due date cannot be before the bill date');
   const isTaken = company
     .get(bills)
@@ -117,12 +117,12 @@ function checkBill(company: Store, supplierId: number, fields: BillFields, bill?
   return { supplier_ref, bill_date, due_date, amount, note };
 }
 
-export function fileBill(
+export function createSupplierBill(
   company: Store,
   { supplier_id, po_id, ...fields }: BillFields & { supplier_id: number; po_id: number | null },
 ): Bill {
   supplierOf(company, supplier_id);
-  if (po_id !== null && orderOf(company, po_id).supplier_id !== supplier_id) {
+  if (po_id !== null && purchaseOrderOf(company, po_id).supplier_id !== supplier_id) {
     throw refuse('this purchase order belongs to another supplier');
   }
   const checked = checkBill(company, supplier_id, fields);
@@ -144,7 +144,7 @@ function openBill(company: Store, id: number): Bill {
 export function changeBill(company: Store, id: number, fields: BillFields): void {
   const bill = openBill(company, id);
   const checked = checkBill(company, bill.supplier_id, fields, bill);
-  if (checked.amount < paidOf(company, id)) {
+  if (checked.amount < amountPaid(company, id)) {
     throw refuse('the bill amount cannot be less than what is already paid');
   }
   Object.assign(bill, checked);
@@ -152,7 +152,7 @@ export function changeBill(company: Store, id: number, fields: BillFields): void
 
 export function voidBill(company: Store, id: number): void {
   const bill = openBill(company, id);
-  if (paidOf(company, id) > 0) throw refuse('void the payments of this bill first', 'in_use', 409);
+  if (amountPaid(company, id) > 0) throw refuse('void the payments of this bill first', 'in_use', 409);
   bill.voided = true;
 }
 
@@ -166,12 +166,12 @@ interface Part {
 }
 
 function settleOldest(company: Store, open: readonly Bill[], amount: number): Part[] {
-  const due = roundToFourDecimals(open.reduce((sum, bill) => sum + owedOf(company, bill), 0));
+  const due = roundToFourDecimals(open.reduce((sum, bill) => sum + amountOwed(company, bill), 0));
   if (due === 0) throw refuse('nothing is due to this supplier');
   if (amount > due) throw refuse(`only ${decimalText(due)} is due to this supplier`);
   let left = amount;
   return open.toSorted(byDue).flatMap((bill) => {
-    const part = Math.min(left, owedOf(company, bill));
+    const part = Math.min(left, amountOwed(company, bill));
     left = roundToFourDecimals(left - part);
     return part > 0 ? [{ bill_id: bill.id, amount: part }] : [];
   });
@@ -184,7 +184,8 @@ function checkParts(company: Store, open: readonly Bill[], parts: readonly Part[
   for (const part of parts) {
     const bill = open.find(({ id }) => id === part.bill_id);
     if (!bill) throw refuse('a bill in the allocations is not an open bill of this supplier');
-    if (part.amount > owedOf(company, bill)) throw refuse('an allocation is more than its bill still owes');
+    if (part.amount > amountOwed(company, bill))
+      throw refuse('an allocation is more than its bill still owes');
   }
   if (roundToFourDecimals(parts.reduce((sum, part) => sum + part.amount, 0)) !== amount) {
     throw refuse('allocations must add up to the payment amount');
@@ -211,10 +212,10 @@ export function paySupplier(company: Store, payment: PaymentFields): SupplierPay
   const amount = amountOf(payment.amount);
   const method = METHODS.find((one) => one === payment.method);
   if (!method) throw refuse('method must be cash, bank, mobile or other');
-  checkDay(paid_on);
+  requireDateFormat(paid_on);
   const open = company
     .get(bills)
-    .filter((bill) => bill.supplier_id === supplier_id && owedOf(company, bill) > 0);
+    .filter((bill) => bill.supplier_id === supplier_id && amountOwed(company, bill) > 0);
   const parts = allocations
     ? checkParts(
         company,

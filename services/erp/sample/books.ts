@@ -1,5 +1,5 @@
 import { addDays, addMonths, type Day, monthEnd, monthStart, today } from '../../../common/values/days';
-import { enteredAt } from '../../core/days';
+import { pastTimeAt } from '../../core/days';
 import type { Store } from '../../core/store';
 import { accountByCode } from '../accounts';
 import { type Category, categoryByText } from '../categories';
@@ -63,7 +63,7 @@ function shareCosts(one: Store, other: Store, last: Day): void {
         memo,
         moneyAccount: accountByCode(payer, '1100')?.id as number,
         expense: categoryByText(owing, name) as Category,
-        at: enteredAt(date, 15),
+        at: pastTimeAt(date, 15),
       });
     pay(one, other, taka(3200), 'Electricity', 'Electricity of the workshop');
     if (month % 2) pay(other, one, taka(2150), 'Packaging', 'Cartons for the shop');

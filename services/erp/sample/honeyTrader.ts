@@ -1,7 +1,7 @@
 import { addDays, type Day, daysBetween, monthEnd, today, weekdayOf } from '../../../common/values/days';
-import { enteredAt } from '../../core/days';
+import { pastTimeAt } from '../../core/days';
 import type { Store } from '../../core/store';
-import { pick, seededRandom, weighted } from '../../crm/random';
+import { pick, seededRandom, weightedPicker } from '../../crm/random';
 import { accountByCode, accountFor, addAccount } from '../accounts';
 import { addBill, type PaymentRun, payables, paymentRuns, postBill, postPaymentRun } from '../bills';
 import { countCash } from '../cash';
@@ -102,7 +102,7 @@ export function fillHoneyTraderBooks(books: Store) {
       low_stock_qty: 20_000,
     }),
   }));
-  const chooseGoods = weighted(goods.map((one, index) => [one, GOODS[index]?.[5] ?? 1]));
+  const chooseGoods = weightedPicker(goods.map((one, index) => [one, GOODS[index]?.[5] ?? 1]));
   const tea = addItem(books, { name: 'Tea for the shop', unit: 'kg', category: category('Other Expenses') });
   addItem(books, { name: 'Gift basket', category: goodsCategory, active: false });
 
@@ -387,7 +387,7 @@ export function fillHoneyTraderBooks(books: Store) {
   let office: ReturnType<typeof fillOfficeBooks> | null = null;
   let index = 0;
   return (day: Day) => {
-    openingTime = enteredAt(day, 9);
+    openingTime = pastTimeAt(day, 9);
     entryCount = 0;
     if (index === 0) {
       postOpeningBalances(books, day, { cash, bank, dollars });
@@ -456,7 +456,7 @@ function postOpeningBalances(
       ...amounts.map(([account_id, amount]) => ({ account_id, amount })),
       { account_id: accountFor(books, 'opening').id, amount: -all },
     ],
-    { type: 'opening', id: null, date: day, memo: 'Opening balances', at: enteredAt(day, 8) },
+    { type: 'opening', id: null, date: day, memo: 'Opening balances', at: pastTimeAt(day, 8) },
   );
 }
 

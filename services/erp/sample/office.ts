@@ -7,7 +7,7 @@ import {
   monthStart,
   today,
 } from '../../../common/values/days';
-import { enteredAt } from '../../core/days';
+import { pastTimeAt } from '../../core/days';
 import type { Store } from '../../core/store';
 import { accountFor, addAccount } from '../accounts';
 import { addBill, postBill } from '../bills';
@@ -169,7 +169,7 @@ export function fillOfficeBooks(books: Store, { bank, staff, shops, vendors }: O
   };
 
   return (day: Day) => {
-    const at = enteredAt(day, 17);
+    const at = pastTimeAt(day, 17);
     EVENTS[daysBetween(day, last)]?.(day, at);
     if (day === lease.start_on) commenceLease(books, lease, null, at);
     if (loan && day.endsWith('-12') && day > loan.start_on)

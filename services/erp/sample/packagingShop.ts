@@ -1,5 +1,5 @@
 import type { Day } from '../../../common/values/days';
-import { enteredAt } from '../../core/days';
+import { pastTimeAt } from '../../core/days';
 import type { Store } from '../../core/store';
 import { pick, seededRandom } from '../../crm/random';
 import { accountByCode, accountFor } from '../accounts';
@@ -30,7 +30,7 @@ export function fillPackagingBooks(books: Store) {
 
   let index = 0;
   return (day: Day) => {
-    const at = enteredAt(day, 11);
+    const at = pastTimeAt(day, 11);
     const enter = (input: Pick<EntryInput, 'etype' | 'amount' | 'description'> & Partial<EntryInput>) =>
       createEntry(
         books,

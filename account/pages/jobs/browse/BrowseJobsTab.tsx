@@ -6,7 +6,7 @@ import { useTexts } from '../../../frame/i18n';
 import { LoadState } from '../../../shared/LoadState';
 import { useLoaded } from '../../../shared/useLoaded';
 import { JobDetailModal } from '../shared/JobDetailModal';
-import { placeText, salaryText } from '../shared/jobTexts';
+import { salaryText, workplaceText } from '../shared/jobTexts';
 import { useQueryParameter } from '../shared/useQueryParameter';
 
 export function BrowseJobsTab() {
@@ -80,7 +80,7 @@ export function BrowseJobsTab() {
 
 function JobCard({ job, onOpen }: { job: ListedJob; onOpen(): void }) {
   const t = useTexts();
-  const about = [job.company_name, placeText(job, t), job.category_name].filter(Boolean).join(' · ');
+  const about = [job.company_name, workplaceText(job, t), job.category_name].filter(Boolean).join(' · ');
   return (
     <Card withBorder padding="md">
       <Group justify="space-between">

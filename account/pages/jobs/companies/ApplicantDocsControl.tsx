@@ -20,7 +20,7 @@ export function ApplicantDocsControl({ slug, applicationId, accountId }: Applica
   const status = useLoaded(
     useCallback(() => getApplicationDocStatus(slug, applicationId), [slug, applicationId]),
   );
-  const { busy, failure, run } = useActions({ readAgain: status.reload });
+  const { busy, failure, run } = useActions({ reload: status.reload });
   if (!status.data) return status.error ? <LoadState of={status} /> : null;
   const { cv_granted, cv_uploaded, nid_granted, nid_uploaded, pending_request_id } = status.data;
   const documents = [

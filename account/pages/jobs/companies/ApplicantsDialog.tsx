@@ -38,7 +38,7 @@ export function ApplicantsDialog({ slug, jobId, onClose }: ApplicantsDialogProps
             key={applicant.application_id}
             slug={slug}
             applicant={applicant}
-            onTried={applicants.reload}
+            onSettled={applicants.reload}
           />
         ))}
       </Stack>
@@ -49,11 +49,11 @@ export function ApplicantsDialog({ slug, jobId, onClose }: ApplicantsDialogProps
 interface ApplicantCardProps {
   slug: string;
   applicant: JobApplicant;
-  onTried: Loaded<unknown>['reload'];
+  onSettled: Loaded<unknown>['reload'];
 }
 
-function ApplicantCard({ slug, applicant, onTried }: ApplicantCardProps) {
-  const { busy, failure, run } = useActions({ readAgain: onTried });
+function ApplicantCard({ slug, applicant, onSettled }: ApplicantCardProps) {
+  const { busy, failure, run } = useActions({ reload: onSettled });
   const {
     application_id: id,
     account_id,

@@ -42,10 +42,10 @@ export function CompaniesTab() {
           company={company}
           isOpen={company.slug === opened}
           onToggle={() => setOpened(company.slug === opened ? null : company.slug)}
-          onTried={companies.reload}
+          onSettled={companies.reload}
         />
       ))}
-      <NewCompanyDialog opened={isAdding} onClose={dialog.close} onTried={companies.reload} />
+      <NewCompanyDialog opened={isAdding} onClose={dialog.close} onSettled={companies.reload} />
     </Stack>
   );
 }
@@ -54,12 +54,12 @@ interface CompanyCardProps {
   company: JobCompany;
   isOpen: boolean;
   onToggle(): void;
-  onTried: Loaded<unknown>['reload'];
+  onSettled: Loaded<unknown>['reload'];
 }
 
-function CompanyCard({ company, isOpen, onToggle, onTried }: CompanyCardProps) {
+function CompanyCard({ company, isOpen, onToggle, onSettled }: CompanyCardProps) {
   const t = useTexts();
-  const { busy, failure, run } = useActions({ readAgain: onTried });
+  const { busy, failure, run } = useActions({ reload: onSettled });
   const { slug, name, location, verification_status: status } = company;
   return (
     <Card withBorder padding="md">

@@ -23,7 +23,7 @@ export function CompanyJobsPanel({ slug }: { slug: string }) {
   const [applicantsOf, setApplicantsOf] = useQueryParameter('applicants');
   // The dialog is only mounted when it opens, too late to remember the focused element itself.
   useFocusReturn({ opened: applicantsOf !== null });
-  const { busy, failure, run } = useActions({ readAgain: loaded.reload });
+  const { busy, failure, run } = useActions({ reload: loaded.reload });
   const { jobs, stats } = loaded.data ?? {};
   const close = (id: number) => run(String(id), (once) => once(closeCompanyJob, { slug, id }));
 
@@ -71,7 +71,7 @@ export function CompanyJobsPanel({ slug }: { slug: string }) {
           </Group>
         </Group>
       ))}
-      <PostJobDialog slug={slug} opened={isPosting} onClose={dialog.close} onTried={loaded.reload} />
+      <PostJobDialog slug={slug} opened={isPosting} onClose={dialog.close} onSettled={loaded.reload} />
       {applicantsOf !== null && (
         <ApplicantsDialog slug={slug} jobId={Number(applicantsOf)} onClose={() => setApplicantsOf(null)} />
       )}

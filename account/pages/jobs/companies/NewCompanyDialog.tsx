@@ -13,13 +13,13 @@ interface NewCompanyDialogProps {
   opened: boolean;
   onClose(): void;
   /** Also called after a failure, since the request may have been processed. */
-  onTried: Loaded<unknown>['reload'];
+  onSettled: Loaded<unknown>['reload'];
 }
 
-export function NewCompanyDialog({ opened, onClose, onTried }: NewCompanyDialogProps) {
+export function NewCompanyDialog({ opened, onClose, onSettled }: NewCompanyDialogProps) {
   const t = useTexts();
   const [company, setCompany] = usePersistedState('job company', EMPTY);
-  const { busy, failure, run } = useActions({ readAgain: onTried, opened });
+  const { busy, failure, run } = useActions({ reload: onSettled, opened });
   function create(event: FormEvent) {
     event.preventDefault();
     void run('create', async (once) => {

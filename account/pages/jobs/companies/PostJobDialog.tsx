@@ -37,14 +37,14 @@ interface PostJobDialogProps {
   opened: boolean;
   onClose(): void;
   /** Also called after a failure, since the request may have been processed. */
-  onTried: Loaded<unknown>['reload'];
+  onSettled: Loaded<unknown>['reload'];
 }
 
-export function PostJobDialog({ slug, opened, onClose, onTried }: PostJobDialogProps) {
+export function PostJobDialog({ slug, opened, onClose, onSettled }: PostJobDialogProps) {
   const t = useTexts();
   const categories = useLoaded(listJobCategories);
   const [posting, setPosting] = usePersistedState(`posting ${slug}`, EMPTY);
-  const { busy, failure, run } = useActions({ readAgain: onTried, opened });
+  const { busy, failure, run } = useActions({ reload: onSettled, opened });
   const set = (changes: Partial<TypedPosting>) => setPosting((now) => ({ ...now, ...changes }));
   const text = (name: 'title' | 'description' | 'requirements' | 'location' | Salary) => ({
     value: posting[name],

@@ -19,7 +19,7 @@ export function CompanyReports() {
       {reports.data?.length === 0 && <Text c="dimmed">{t('jobs.modNoReports')}</Text>}
       <Stack>
         {reports.data?.map((report) => (
-          <Report key={report.id} report={report} onTried={reports.reload} />
+          <Report key={report.id} report={report} onSettled={reports.reload} />
         ))}
       </Stack>
     </Card>
@@ -32,11 +32,11 @@ const ACTIONS = [
   { action: 'dismiss', text: 'jobs.modDismiss', color: 'gray' },
 ] as const;
 
-function Report({ report, onTried }: { report: CompanyReport; onTried: Loaded<unknown>['reload'] }) {
+function Report({ report, onSettled }: { report: CompanyReport; onSettled: Loaded<unknown>['reload'] }) {
   const t = useTexts();
   const [target, setTarget] = useState('');
   const [note, setNote] = useState('');
-  const { busy, failure, run } = useActions({ readAgain: onTried });
+  const { busy, failure, run } = useActions({ reload: onSettled });
   const { id, company_name, reason, reporter_name, reporter_email, detail } = report;
   const resolve = (action: Parameters<typeof resolveCompanyReport>[0]['action']) =>
     run(action, (once) =>

@@ -16,7 +16,7 @@ export function JobCategories() {
   const t = useTexts();
   const categories = useLoaded(listStaffJobCategories);
   const [name, setName] = useState('');
-  const { busy, failure, run } = useActions({ readAgain: categories.reload });
+  const { busy, failure, run } = useActions({ reload: categories.reload });
   function add(event: FormEvent) {
     event.preventDefault();
     // Emptied at once, because the next name may be typed during the request.

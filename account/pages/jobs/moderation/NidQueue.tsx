@@ -10,7 +10,7 @@ import { DocumentLink } from '../shared/DocumentLink';
 export function NidQueue() {
   const t = useTexts();
   const waiting = useLoaded(listPendingNids);
-  const { busy, failure, run } = useActions({ readAgain: waiting.reload });
+  const { busy, failure, run } = useActions({ reload: waiting.reload });
   return (
     <Card withBorder>
       <Title order={2} size="h4" mb="xs">

@@ -68,7 +68,7 @@ export function EmploymentTab() {
           </Group>
         ))}
       </Card>
-      <ExperienceDialog opened={isAdding} onClose={dialog.close} onTried={loaded.reload} />
+      <ExperienceDialog opened={isAdding} onClose={dialog.close} onSettled={loaded.reload} />
     </Stack>
   );
 }

@@ -16,13 +16,13 @@ interface ExperienceDialogProps {
   opened: boolean;
   onClose(): void;
   /** Also called after a failure, since the request may have been processed. */
-  onTried: Loaded<unknown>['reload'];
+  onSettled: Loaded<unknown>['reload'];
 }
 
-export function ExperienceDialog({ opened, onClose, onTried }: ExperienceDialogProps) {
+export function ExperienceDialog({ opened, onClose, onSettled }: ExperienceDialogProps) {
   const t = useTexts();
   const [experience, setExperience] = usePersistedState('experience', EMPTY);
-  const { busy, failure, run } = useActions({ readAgain: onTried, opened });
+  const { busy, failure, run } = useActions({ reload: onSettled, opened });
   const set = (changes: Partial<NewExperience>) => setExperience((now) => ({ ...now, ...changes }));
   function add(event: FormEvent) {
     event.preventDefault();

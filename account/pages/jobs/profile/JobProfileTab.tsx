@@ -31,14 +31,14 @@ export function JobProfileTab() {
 
 const READING_TIME_MS = 2500;
 
-const SHARES = [
+const SHARING_OPTIONS = [
   ['preauth_cv', 'jobs.preauthCv'],
   ['preauth_nid', 'jobs.preauthNid'],
   ['preauth_docs', 'jobs.preauthDocs'],
 ] as const;
 
 /** The fields that differ from `record`. Sending unchanged ones could undo a change made elsewhere meanwhile. */
-const editsOver = (record: Partial<JobProfile>, typed: Partial<JobProfile>): Partial<JobProfile> =>
+const changedFields = (record: Partial<JobProfile>, typed: Partial<JobProfile>): Partial<JobProfile> =>
   Object.fromEntries(
     Object.entries(typed).filter(
       ([name, value]) => fingerprint(value) !== fingerprint(record[name as keyof JobProfile]),
@@ -61,12 +61,12 @@ function ProfileForm({ opened }: { opened: JobProfile }) {
     value: profile[name],
     onChange: (event: { currentTarget: { value: string } }) => set({ [name]: event.currentTarget.value }),
   });
-  function save(event: FormEvent) {
-    event.preventDefault();
+  function save(trackingEvent: FormEvent) {
+    trackingEvent.preventDefault();
     void run('save', async () => {
-      setStored(await updateMyJobProfile(editsOver(stored, typed)));
+      setStored(await updateMyJobProfile(changedFields(stored, typed)));
       // Keeps what was typed during the request as unsaved edits.
-      setTyped((now) => editsOver(typed, now));
+      setTyped((now) => changedFields(typed, now));
       setIsSaved(true);
       hideSaved.start();
     });
@@ -114,7 +114,7 @@ function ProfileForm({ opened }: { opened: JobProfile }) {
             {t('jobs.docShareHint')}
           </Text>
         </div>
-        {SHARES.map(([name, label]) => (
+        {SHARING_OPTIONS.map(([name, label]) => (
           <Switch
             key={name}
             label={t(label)}

@@ -11,14 +11,14 @@ const loadBoth = async () => {
   return { requests, grants };
 };
 
-const sharedIn = ({ grant_cv, grant_nid, grant_docs }: DocGrant) =>
+const sharedDocuments = ({ grant_cv, grant_nid, grant_docs }: DocGrant) =>
   [grant_cv && 'CV', grant_nid && 'NID', grant_docs && 'Docs'].filter(Boolean).join(', ') || '—';
 
 /** Companies that request access to the account's documents, and those that have it. */
 export function DocRequestsTab() {
   const t = useTexts();
   const loaded = useLoaded(loadBoth);
-  const { busy, failure, run } = useActions({ readAgain: loaded.reload });
+  const { busy, failure, run } = useActions({ reload: loaded.reload });
   if (!loaded.data) return <LoadState of={loaded} />;
   const { requests, grants } = loaded.data;
   const pending = requests.filter(({ status }) => status === 'pending');
@@ -90,7 +90,7 @@ export function DocRequestsTab() {
         {grants.map((grant, place) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a company may hold several, and none has an id
           <div key={place}>
-            {grant.company_name ?? t('jobs.allEmployers')} — {sharedIn(grant)}
+            {grant.company_name ?? t('jobs.allEmployers')} — {sharedDocuments(grant)}
           </div>
         ))}
       </Card>

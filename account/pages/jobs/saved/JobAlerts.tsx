@@ -14,7 +14,7 @@ export function JobAlerts() {
   const categories = useLoaded(listJobCategories);
   const [keyword, setKeyword] = useState('');
   const [category, setCategory] = useState<string | null>(null);
-  const { busy, failure, run } = useActions({ readAgain: alerts.reload });
+  const { busy, failure, run } = useActions({ reload: alerts.reload });
   function add(event: FormEvent) {
     event.preventDefault();
     const alert = {

@@ -16,7 +16,7 @@ export function SavedJobsTab() {
   const [opened, setOpened] = useQueryParameter('job');
   // The dialog is only mounted when it opens, too late to remember the focused element itself.
   useFocusReturn({ opened: opened !== null });
-  const { busy, failure, run } = useActions({ readAgain: jobs.reload });
+  const { busy, failure, run } = useActions({ reload: jobs.reload });
   return (
     <Stack maw={860}>
       <JobAlerts />

@@ -8,14 +8,14 @@ import type { Loaded } from '../../../shared/useLoaded';
 
 interface ApplyFormProps {
   jobId: number;
-  onTried: Loaded<unknown>['reload'];
+  onSettled: Loaded<unknown>['reload'];
   onApplied(): void;
 }
 
-export function ApplyForm({ jobId, onTried, onApplied }: ApplyFormProps) {
+export function ApplyForm({ jobId, onSettled, onApplied }: ApplyFormProps) {
   const t = useTexts();
   const [application, setApplication] = usePersistedState(`application ${jobId}`, { cover_note: '' });
-  const { busy, failure, run } = useActions({ readAgain: onTried });
+  const { busy, failure, run } = useActions({ reload: onSettled });
   const apply = () =>
     run('apply', async (once) => {
       await once(applyToJob, { id: jobId, ...application });

@@ -7,7 +7,7 @@ import { LoadState } from '../../../shared/LoadState';
 import { useLoaded } from '../../../shared/useLoaded';
 import { ApplyForm } from './ApplyForm';
 import { FeatureJobButton } from './FeatureJobButton';
-import { placeText, salaryText } from './jobTexts';
+import { salaryText, workplaceText } from './jobTexts';
 import { Photo } from './Photo';
 import { ReportCompanyButton } from './ReportCompanyButton';
 import { SaveJobButton } from './SaveJobButton';
@@ -33,7 +33,7 @@ export function JobDetailModal({ jobId, isSaved = false, onClose, onApplied }: J
             {job.has_applied ? (
               <Applied status={job.my_status} />
             ) : (
-              <ApplyForm jobId={jobId} onTried={loaded.reload} onApplied={onApplied} />
+              <ApplyForm jobId={jobId} onSettled={loaded.reload} onApplied={onApplied} />
             )}
           </Job>
         )}
@@ -61,7 +61,7 @@ function Job({ job, isSaved, children }: { job: JobDetail; isSaved: boolean; chi
         <b>{company_name}</b>
         {job.company_verified && <Badge color="green">{t('jobs.verifiedCompany')}</Badge>}
         <Text span c="dimmed">
-          {placeText(job, t)}
+          {workplaceText(job, t)}
         </Text>
       </Group>
       {salaryText(job) && <Text>{salaryText(job)}</Text>}

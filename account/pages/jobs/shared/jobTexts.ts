@@ -22,7 +22,7 @@ export function salaryText({
 }
 
 /** Location, work mode and shift. */
-export const placeText = (job: Pick<ListedJob, 'location' | 'work_mode' | 'shift'>, t: Texts) =>
+export const workplaceText = (job: Pick<ListedJob, 'location' | 'work_mode' | 'shift'>, t: Texts) =>
   [job.location, t(`jobs.mode.${job.work_mode}`), t(`jobs.shiftLabel.${job.shift}`)]
     .filter(Boolean)
     .join(' · ');

@@ -13,8 +13,9 @@ import { PublishForm } from './PublishForm';
 export default function AnnouncementsAdminPage() {
   const published = useLoaded(listAllAnnouncements);
   /** Reloads this page's list and the public one in the bell and the banner. */
-  const readAgain = (isAside: boolean) => Promise.all([published.reload(isAside), refreshAnnouncements()]);
-  const { busy, failure, run } = useActions({ readAgain });
+  const reload = (inBackground: boolean) =>
+    Promise.all([published.reload(inBackground), refreshAnnouncements()]);
+  const { busy, failure, run } = useActions({ reload });
 
   return (
     <StaffPage
@@ -24,7 +25,7 @@ export default function AnnouncementsAdminPage() {
       maxWidth={760}
       testId="announcements-page"
     >
-      <PublishForm onTried={readAgain} />
+      <PublishForm onSettled={reload} />
       <Title order={2}>All announcements</Title>
       <FailureAlert title="Could not update" error={failure} />
       <LoadState of={published} failureTitle="Could not load announcements." />

@@ -11,12 +11,12 @@ const EMPTY = { title: '', body: '', link: '', push: true };
 
 interface PublishFormProps {
   /** Also called after a failure, since the request may have been processed. */
-  onTried(isAside: boolean): Promise<unknown>;
+  onSettled(inBackground: boolean): Promise<unknown>;
 }
 
-export function PublishForm({ onTried }: PublishFormProps) {
+export function PublishForm({ onSettled }: PublishFormProps) {
   const [fields, setFields] = usePersistedState('announcement', EMPTY);
-  const { busy, failure, run } = useActions({ readAgain: onTried });
+  const { busy, failure, run } = useActions({ reload: onSettled });
   const { push } = fields;
   const [title, body, link] = [fields.title.trim(), fields.body.trim(), fields.link.trim()];
 

@@ -19,7 +19,7 @@ const CHOICES = [
 ] as const;
 
 /** Why a module is not listed or can't be opened. */
-function useRemark({ source, enabled, listing_state }: CatalogueBadgeItem): string {
+function useUnavailableReason({ source, enabled, listing_state }: CatalogueBadgeItem): string {
   const t = useTexts();
   if (source === 'builtin') return '';
   if (enabled === false) return ` · ${t('badgeSetting.disabled')}`;
@@ -28,7 +28,7 @@ function useRemark({ source, enabled, listing_state }: CatalogueBadgeItem): stri
 
 export function BadgeRow({ row, saving, onChoose }: BadgeRowProps) {
   const t = useTexts();
-  const remark = useRemark(row);
+  const remark = useUnavailableReason(row);
   const { code, source, badge } = row;
   const product = BUILT_IN_PRODUCTS.find((one) => one.code === code);
   const Icon = product?.icon ?? moduleIcon(row.icon_key);

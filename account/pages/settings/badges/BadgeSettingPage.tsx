@@ -19,7 +19,7 @@ import { BadgeRow } from './BadgeRow';
 export default function BadgeSettingPage() {
   const t = useTexts();
   const badges = useLoaded(listCatalogueBadges);
-  const { busy, failure, run } = useActions({ readAgain: badges.reload });
+  const { busy, failure, run } = useActions({ reload: badges.reload });
 
   const save = ({ code }: CatalogueBadgeItem, badge: PriceBadgeKind) =>
     run(code, async () => {

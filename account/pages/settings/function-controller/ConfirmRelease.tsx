@@ -16,7 +16,7 @@ interface ConfirmReleaseProps extends PendingRelease {
   onClose(): void;
 }
 
-const WORDS: Record<ReleaseStatus, { title: TextKey; body: TextKey }> = {
+const CONFIRMATION_TEXTS: Record<ReleaseStatus, { title: TextKey; body: TextKey }> = {
   on: { title: 'functionController.confirmReleaseTitle', body: 'functionController.confirmReleaseBody' },
   off: { title: 'functionController.confirmDisableTitle', body: 'functionController.confirmDisableBody' },
   founder_only: {
@@ -46,10 +46,10 @@ export function ConfirmRelease({ item, status, onChanged, onClose }: ConfirmRele
       opened
       // Stays open during the request, since it shows the failure.
       onClose={() => busy === null && onClose()}
-      title={t(WORDS[status].title)}
+      title={t(CONFIRMATION_TEXTS[status].title)}
     >
       <Stack>
-        <Text>{t(WORDS[status].body, { name: item.name })}</Text>
+        <Text>{t(CONFIRMATION_TEXTS[status].body, { name: item.name })}</Text>
         <Text size="xs" ff="monospace" style={{ overflowWrap: 'anywhere' }}>
           {item.feature_key}: {item.status} → {status}
         </Text>

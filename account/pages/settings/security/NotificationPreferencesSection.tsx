@@ -11,7 +11,7 @@ const CHANNEL_LABELS: Record<string, string> = { push: 'Push', email: 'Email' };
 export function NotificationPreferencesSection() {
   const loaded = useLoaded(getNotificationPreferences);
   const events = loaded.data?.events;
-  const { busy, failure, run } = useActions({ readAgain: loaded.reload });
+  const { busy, failure, run } = useActions({ reload: loaded.reload });
 
   const change = (code: string, channel: string, enabled: boolean) =>
     run(`${code}:${channel}`, () => setNotificationPreference(code, channel, enabled));

@@ -17,7 +17,7 @@ export function SessionsSection() {
   const sessions = loaded.data?.sessions ?? [];
   const { busy, failure, run } = useActions({
     // Nothing to reload after ending this browser's own session.
-    readAgain: async (isAside) => hasSignedOut() || loaded.reload(isAside),
+    reload: async (inBackground) => hasSignedOut() || loaded.reload(inBackground),
   });
 
   const revoke = ({ id, current }: DeviceSession) =>

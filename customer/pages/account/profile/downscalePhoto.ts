@@ -1,11 +1,11 @@
 import { type DecodedImage, decodeImage } from '../../../../common/device/decodeImage';
 import { MAX_PHOTO_BYTES } from '../../../api/profilePhoto';
-import { photoPasses } from './photoPasses';
+import { resizeAttempts } from './resizeAttempts';
 
 /** Converts the photo to a JPEG that is small enough for the service. */
 export async function downscalePhoto(file: Blob): Promise<Blob> {
   const image = await decodeImage(file);
-  for (const pass of photoPasses(image.width, image.height)) {
+  for (const pass of resizeAttempts(image.width, image.height)) {
     const photo = await encode(image, pass);
     if (photo.size <= MAX_PHOTO_BYTES) return photo;
   }
@@ -14,7 +14,7 @@ export async function downscalePhoto(file: Blob): Promise<Blob> {
 
 async function encode(
   image: DecodedImage,
-  { width, height, quality }: ReturnType<typeof photoPasses>[number],
+  { width, height, quality }: ReturnType<typeof resizeAttempts>[number],
 ): Promise<Blob> {
   const canvas = document.createElement('canvas');
   Object.assign(canvas, { width, height });

@@ -4,8 +4,8 @@ import { useEffect } from 'react';
 import { orderQueries } from '../../../api/orders';
 import { GoBackLink } from '../../../shared/GoBackLink';
 import { MessageMerchantComposer } from '../../../shared/MessageMerchantComposer';
-import { NotLoaded } from '../../../shared/NotLoaded';
 import { OrderStatusBadge } from '../../../shared/OrderStatusBadge';
+import { QueryStatus } from '../../../shared/QueryStatus';
 import { useRouteId } from '../../../shared/useRouteId';
 import { markOrderSeen } from '../shared/seenOrders';
 import classes from './OrderDetailPage.module.css';
@@ -22,7 +22,7 @@ export default function OrderDetailPage() {
     if (order) markOrderSeen(order);
   }, [order]);
 
-  if (!order) return <NotLoaded query={query} missing={{ text: 'Order not found.', backTo: '/orders' }} />;
+  if (!order) return <QueryStatus query={query} missing={{ text: 'Order not found.', backTo: '/orders' }} />;
   return (
     <>
       <GoBackLink to="/orders" />

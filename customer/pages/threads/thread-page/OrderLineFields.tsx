@@ -21,11 +21,11 @@ interface OrderLineFieldsProps {
 }
 
 /** Normalises for comparison: some keyboards type a Bengali letter as one code point, others as two. */
-const plain = (text: string) => text.normalize('NFC').toLowerCase();
+const normalizeName = (text: string) => text.normalize('NFC').toLowerCase();
 
 const findByEitherName: OptionsFilter = ({ options, search }) =>
   (options as ProductChoice[]).filter(({ label, otherName }) =>
-    plain(`${label} ${otherName}`).includes(plain(search.trim())),
+    normalizeName(`${label} ${otherName}`).includes(normalizeName(search.trim())),
   );
 
 export function OrderLineFields({ line, products, loading, onChange, onRemove }: OrderLineFieldsProps) {

@@ -1,7 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { threadKeys, threadQueries } from '../../../api/threads';
 import { CONNECTION_RESTORED } from '../../../shared/liveChannel';
-import { NotLoaded } from '../../../shared/NotLoaded';
+import { QueryStatus } from '../../../shared/QueryStatus';
 import { useRealtimeMessages } from '../../../shared/useRealtimeMessages';
 import { useRouteId } from '../../../shared/useRouteId';
 import { Messages } from './Messages';
@@ -20,7 +20,7 @@ export default function ThreadPage() {
   });
 
   if (!query.data) {
-    return <NotLoaded query={query} missing={{ text: 'Conversation not found.', backTo: '/threads' }} />;
+    return <QueryStatus query={query} missing={{ text: 'Conversation not found.', backTo: '/threads' }} />;
   }
   const { thread, messages } = query.data;
   return (

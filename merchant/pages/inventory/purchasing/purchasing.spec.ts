@@ -5,7 +5,7 @@ import { faults } from '../../../../services/core/faults';
 import { products } from '../../../../services/crm/stock/products';
 import { purchaseOrders } from '../../../../services/crm/stock/purchases';
 import { stockBook } from '../../../../services/crm/stock/stockOrders';
-import { bills, owedOf, supplierPayments } from '../../../../services/crm/stock/supplierBills';
+import { amountOwed, bills, supplierPayments } from '../../../../services/crm/stock/supplierBills';
 
 const OWNER = 'rahima@honey.example';
 const CALLS = '/crm/api/v1/purchasing';
@@ -171,7 +171,7 @@ test('a delivery is billed and paid once, even if responses are lost', async ({
   await expect(page.getByRole('button', { name: 'Pay', exact: true })).toHaveCount(10);
 
   // A new bill proposes the value of a delivery that is not billed yet; its response is lost.
-  const open = company.get(bills).find((bill) => bill.supplier_id === 3 && owedOf(company, bill) > 0);
+  const open = company.get(bills).find((bill) => bill.supplier_id === 3 && amountOwed(company, bill) > 0);
   if (!open?.po_id) throw new Error('Nothing is owed');
   open.voided = true;
   const amountText = open.amount.toFixed(2);

@@ -1,6 +1,6 @@
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
-import { announce, conversations, message } from '../../../../services/crm/inbox/conversations';
+import { conversations, createMessage, notifyInboxes } from '../../../../services/crm/inbox/conversations';
 
 const OWNER = 'rahima@honey.example';
 const API = '/crm/api/v1';
@@ -433,7 +433,11 @@ test('filters and groups include an old conversation behind 200 newer ones', asy
   const [first] = all;
   if (!first) throw new Error('There is no conversation.');
   for (let count = 0; count < 200; count += 1) {
-    all.push({ ...first, id: company.next('conversation'), messages: [message(company, 'out', 'Hello')] });
+    all.push({
+      ...first,
+      id: company.next('conversation'),
+      messages: [createMessage(company, 'out', 'Hello')],
+    });
   }
   await enterCrm(OWNER, '/messages/inbox');
   await page.getByRole('button', { name: 'Unread' }).click();
@@ -481,14 +485,14 @@ test('a chat can be started from the search, and new messages appear without a r
   // A message from the customer arrives while the page is idle.
   const company = platform.store.company(1);
   const startedConversation = company.get(conversations).at(-1);
-  startedConversation?.messages.push(message(company, 'in', 'Who is there?'));
+  startedConversation?.messages.push(createMessage(company, 'in', 'Who is there?'));
   const requests: string[] = [];
   page.on('request', (request) => {
     const [, path] = request.url().split(API);
     if (path) requests.push(path);
   });
   const isRead = page.waitForResponse(/read\/$/);
-  announce(platform.store, company, 'message');
+  notifyInboxes(platform.store, company, 'message');
   await expect(page.getByRole('log').getByText('Who is there?')).toBeVisible({ timeout: 3000 });
   // Only the visible data is refetched for each message, but the list shows the message, too.
   await isRead;

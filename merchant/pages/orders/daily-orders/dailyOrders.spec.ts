@@ -1,7 +1,7 @@
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
 import { placeOrder } from '../../../../services/crm/orders/ordering';
-import { NOWHERE } from '../../../../services/crm/sales/contacts';
+import { EMPTY_AREA } from '../../../../services/crm/sales/contacts';
 import { members } from '../../../../services/people';
 
 const AGENT = 'arif@honey.example';
@@ -11,7 +11,7 @@ test('daily orders show only the orders that the agent entered', async ({ page, 
   const enter = (email: string, name: string) =>
     placeOrder(company, {
       contact_id: 1,
-      receiver: { name, phone: '01711000001', address: '', place: NOWHERE },
+      receiver: { name, phone: '01711000001', address: '', place: EMPTY_AREA },
       items: [{ product_id: 5, qty: 1 }],
       source: 'TELLYSALES',
       status_code: 'preorder',

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { breakConnection } from '../../../../e2e/breakConnection';
 import { expect, test } from '../../../../e2e/fixtures';
 import { faults } from '../../../../services/core/faults';
-import { enqueue } from '../../../../services/crm/orders/confirmQueue';
+import { queueConfirmationCall } from '../../../../services/crm/orders/confirmQueue';
 import { fraudChecks } from '../../../../services/crm/orders/fraud';
 import { orders } from '../../../../services/crm/orders/orders';
 import { paymentsOf } from '../../../../services/crm/orders/payments';
@@ -27,7 +27,7 @@ test('an order can be confirmed, edited, paid, shipped and returned', async ({
   const id = waitingOrder(platform);
   const company = platform.store.company(1);
   const order = company.get(orders).get(id);
-  enqueue(company, order);
+  queueConfirmationCall(company, order);
   await enterCrm(OWNER, `/orders/${id}`);
   const status = page.getByRole('status', { name: 'Status' });
   const changeStatus = panel(page, 'Change status');

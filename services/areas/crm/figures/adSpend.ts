@@ -4,7 +4,7 @@ import { Refusal } from '../../../core/refusal';
 import { table } from '../../../core/store';
 import { id as oneId } from '../../../crm/fields';
 import { adSpend, adSpendWithin, rangeQuery, typedDay } from '../../../crm/figures/figures';
-import { GROUPS } from '../../../crm/figures/profitReports';
+import { PROFIT_GROUPS } from '../../../crm/figures/profitReports';
 import { productOf } from '../../../crm/stock/products';
 import { crm } from '../../../services';
 
@@ -19,7 +19,7 @@ const typedAmount = z.string().transform((text) => {
   );
 });
 
-const rangeAndGroup = { ...rangeQuery, group_by: z.enum(GROUPS).optional() };
+const rangeAndGroup = { ...rangeQuery, group_by: z.enum(PROFIT_GROUPS).optional() };
 
 export default [
   crm.get(

@@ -7,10 +7,10 @@ import {
   campaigns,
   dailyProfit,
   estimatedProfit,
-  GROUPS,
+  forecastMetric,
   heatmap,
-  intelligence,
   METRICS,
+  PROFIT_GROUPS,
   profitReport,
 } from '../../../crm/figures/profitReports';
 import {
@@ -28,7 +28,7 @@ import { crm } from '../../../services';
 
 const BASE = '/api/v1/analytics';
 
-export const groupQuery = { ...rangeQuery, group_by: z.enum(GROUPS).optional() };
+export const groupQuery = { ...rangeQuery, group_by: z.enum(PROFIT_GROUPS).optional() };
 
 export default [
   crm.get(`${BASE}/overview/`, { query: groupQuery }, ({ company, query }) => overview(company, query)),
@@ -108,6 +108,6 @@ export default [
       },
     },
     ({ company, query: { metric, lookback, horizon } }) =>
-      intelligence(company, metric, Math.min(lookback, 120), Math.min(horizon, 60)),
+      forecastMetric(company, metric, Math.min(lookback, 120), Math.min(horizon, 60)),
   ),
 ];

@@ -3,7 +3,7 @@ import { addDays, daysBetween } from '../../../../common/values/days';
 import { int, text } from '../../../core/fields';
 import { notFound } from '../../../core/refusal';
 import { type Store, sampleTable } from '../../../core/store';
-import { filled } from '../../../crm/fields';
+import { nonEmptyText } from '../../../crm/fields';
 import { daysOf, type Range, rangeQuery } from '../../../crm/figures/figures';
 import { kpisOf } from '../../../crm/figures/salesReports';
 import { crm } from '../../../services';
@@ -30,7 +30,7 @@ const KPIS = {
 } as const;
 
 /** Always reported as flat: clients show "up" in green, although more of these is no success. */
-const NEITHER = new Set(['cancelled_orders', 'return_orders', 'ad_spend', 'courier_cost']);
+const WITHOUT_TREND = new Set(['cancelled_orders', 'return_orders', 'ad_spend', 'courier_cost']);
 
 const WIDGETS = [
   ...Object.entries(KPIS).map(([key, title]) =>
@@ -84,7 +84,7 @@ function widget(
 }
 
 const layoutFields = {
-  name: filled,
+  name: nonEmptyText,
   layout: z.array(
     z.strictObject({
       id: text,
@@ -163,7 +163,7 @@ function cards(company: Store, range: Range, compare: boolean) {
       value: now[id],
       previous_value: then[id],
       change_pct: previous ? Math.round(((value - previous) / Math.abs(previous)) * 1000) / 10 : null,
-      direction: NEITHER.has(id) || value === previous ? 'flat' : value > previous ? 'up' : 'down',
+      direction: WITHOUT_TREND.has(id) || value === previous ? 'flat' : value > previous ? 'up' : 'down',
     };
   });
 }

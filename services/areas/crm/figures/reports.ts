@@ -8,14 +8,14 @@ import {
   today,
   weekdayOf,
 } from '../../../../common/values/days';
-import { minutesAgo, within } from '../../../core/days';
+import { isDayWithin, minutesAgo } from '../../../core/days';
 import { groupBy } from '../../../core/groupBy';
 import { outbox } from '../../../core/outbox';
 import { notFound } from '../../../core/refusal';
 import { type Store, sampleTable } from '../../../core/store';
 import { byId } from '../../../crm/byId';
 import { email } from '../../../crm/fields';
-import { count, money, worth } from '../../../crm/figures/counts';
+import { countWithStatus, money, totalValue } from '../../../crm/figures/counts';
 import {
   daysOf,
   ordersWithin,
@@ -25,7 +25,7 @@ import {
   soldItems,
   wasReturned,
 } from '../../../crm/figures/figures';
-import { GROUPS, profitReport } from '../../../crm/figures/profitReports';
+import { PROFIT_GROUPS, profitReport } from '../../../crm/figures/profitReports';
 import { type ReportFormat, type ReportRow, reportFile } from '../../../crm/figures/reportFiles';
 import { customers, soldProducts } from '../../../crm/figures/salesReports';
 import { couriers } from '../../../crm/orders/couriers';
@@ -58,7 +58,7 @@ const daily = (
 
 const REPORTS: Record<
   string,
-  (company: Store, range: Range & { group_by?: (typeof GROUPS)[number] | undefined }) => Report
+  (company: Store, range: Range & { group_by?: (typeof PROFIT_GROUPS)[number] | undefined }) => Report
 > = {
   profit: profitReport,
   sales: (company, range) => {
@@ -95,15 +95,15 @@ const REPORTS: Record<
       const returned = list.filter(wasReturned);
       return {
         returned: returned.length,
-        on_the_way_back: count(list, 'pending_return'),
-        worth: money(worth(returned) - revenue(company, returned)),
+        on_the_way_back: countWithStatus(list, 'pending_return'),
+        worth: money(totalValue(returned) - revenue(company, returned)),
       };
     }),
   }),
   payment: (company, range) => {
     const { from, to } = daysOf(range);
     const paid = paymentsOf(company)
-      .filter(({ received_at }) => within(dayOf(received_at), from, to))
+      .filter(({ received_at }) => isDayWithin(dayOf(received_at), from, to))
       .map(paymentJson);
     const sum = (list: typeof paid) => money(list.reduce((total, one) => total + Number(one.amount), 0));
     return {
@@ -126,9 +126,9 @@ const REPORTS: Record<
   }),
 };
 
-const rangeAndGroup = { ...rangeQuery, group_by: z.enum(GROUPS).optional() };
+const rangeAndGroup = { ...rangeQuery, group_by: z.enum(PROFIT_GROUPS).optional() };
 
-function classic(company: Store, code = '', range: Parameters<typeof profitReport>[1]) {
+function buildReport(company: Store, code = '', range: Parameters<typeof profitReport>[1]) {
   const build = Object.hasOwn(REPORTS, code) ? REPORTS[code] : undefined;
   if (!build) throw notFound('Report');
   const { formula = null, totals = {}, rows, isOfToday } = build(company, range);
@@ -137,7 +137,7 @@ function classic(company: Store, code = '', range: Parameters<typeof profitRepor
 }
 
 const exportReport = (
-  { report, date_from, date_to, rows }: ReturnType<typeof classic>,
+  { report, date_from, date_to, rows }: ReturnType<typeof buildReport>,
   format: ReportFormat,
 ) =>
   reportFile(
@@ -177,7 +177,7 @@ const subscriptions = sampleTable((): Subscription[] => [
 ]);
 
 /** Day of the latest scheduled run. Reports are sent at 7:00, weekly ones on Saturdays. */
-function lastTurn(frequency: Subscription['frequency']): Day {
+function lastScheduledRun(frequency: Subscription['frequency']): Day {
   const now = clockOf(Date.now());
   const day = now.slice(11) < '07:00' ? addDays(today(), -1) : today();
   return frequency === 'daily' ? day : addDays(day, -((weekdayOf(day) + 1) % 7));
@@ -192,7 +192,7 @@ function send(company: Store, one: Subscription, at: string): void {
 
 /** Sends the report first if a run is due. */
 function subscriptionJson(company: Store, one: Subscription) {
-  const turn = lastTurn(one.frequency);
+  const turn = lastScheduledRun(one.frequency);
   const due = momentOf(`${turn}T07:00`);
   const isSent = [one.since, one.last_run_at ?? ''].some((time) => Date.parse(time) >= Date.parse(due));
   if (one.active && !isSent) send(company, one, due);
@@ -205,13 +205,13 @@ export default [
   crm.get(
     '/api/v1/reports/classic/:code/',
     { right: 'feature.report', query: rangeAndGroup },
-    ({ company, params, query }) => classic(company, params.code, query),
+    ({ company, params, query }) => buildReport(company, params.code, query),
   ),
   ...(['csv', 'xlsx', 'pdf'] as const).map((format) =>
     crm.get(
       `/api/v1/reports/classic/:code/export.${format}`,
       { right: 'feature.report', query: rangeAndGroup },
-      ({ company, params, query }) => exportReport(classic(company, params.code, query), format),
+      ({ company, params, query }) => exportReport(buildReport(company, params.code, query), format),
     ),
   ),
 

@@ -4,9 +4,9 @@ import { int, text } from '../../../core/fields';
 import { Refusal } from '../../../core/refusal';
 import { type Store, sampleTable, table } from '../../../core/store';
 import { byId } from '../../../crm/byId';
-import { filled, mobile, id as oneId, typedId } from '../../../crm/fields';
+import { mobile, nonEmptyText, id as oneId, typedId } from '../../../crm/fields';
 import { setStatus } from '../../../crm/orders/changes';
-import { latestOf, type Order, orders } from '../../../crm/orders/orders';
+import { latestOrder, type Order, orders } from '../../../crm/orders/orders';
 import { isMobile, phoneKey } from '../../../crm/phones';
 import { readPeople } from '../../../crm/sales/csv';
 import { crm } from '../../../services';
@@ -87,7 +87,7 @@ const newMember = (company: Store, phone: string, full_name: string | null): Mem
   id: company.next('list-member'),
   phone,
   full_name,
-  order_id: latestOf(company.get(orders).byPhone(phone))?.id ?? null,
+  order_id: latestOrder(company.get(orders).byPhone(phone))?.id ?? null,
 });
 
 const lists = sampleTable((company): List[] => [
@@ -145,7 +145,7 @@ function startCall(company: Store, fields: Omit<Call, 'id' | 'disposition_code_i
   return call;
 }
 
-const reasoned = { phone: mobile, reason: filled };
+const phoneAndReason = { phone: mobile, reason: nonEmptyText };
 /** Statuses in which orders are confirmed by an automated voice call. */
 const RINGING = new Set(['pending', 'no_response']);
 const DIGITS: Record<string, string> = { '1': 'confirmed', '2': 'cancelled' };
@@ -226,7 +226,7 @@ export default [
   ),
   crm.post(
     '/api/v1/odm/import/',
-    { right: 'action.tellysales.upload_raw_leads', body: { name: filled, csv: z.string() } },
+    { right: 'action.tellysales.upload_raw_leads', body: { name: nonEmptyText, csv: z.string() } },
     ({ company, body }) => {
       const people = readPeople('phone,name', body.csv);
       const all = company.get(lists);
@@ -241,13 +241,15 @@ export default [
   ),
 
   crm.get('/api/v1/odm/suppressions/', {}, ({ company }) => company.get(suppressed)),
-  crm.post('/api/v1/odm/suppressions/', { body: reasoned }, ({ company, body }) =>
+  crm.post('/api/v1/odm/suppressions/', { body: phoneAndReason }, ({ company, body }) =>
     block(company.get(suppressed), body),
   ),
   crm.get('/api/v1/dnc/', { query: { limit: int.optional() } }, ({ company, query }) =>
     company.get(doNotCall).toReversed().slice(0, query.limit),
   ),
-  crm.post('/api/v1/dnc/', { body: reasoned }, ({ company, body }) => block(company.get(doNotCall), body)),
+  crm.post('/api/v1/dnc/', { body: phoneAndReason }, ({ company, body }) =>
+    block(company.get(doNotCall), body),
+  ),
 
   crm.post(
     '/api/v1/ivr/calls/',

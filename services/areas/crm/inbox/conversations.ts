@@ -5,7 +5,12 @@ import { Refusal } from '../../../core/refusal';
 import { type Store, sampleTable, table } from '../../../core/store';
 import { byId } from '../../../crm/byId';
 import { amount, id as oneId } from '../../../crm/fields';
-import { announce, type Conversation, conversations, message } from '../../../crm/inbox/conversations';
+import {
+  type Conversation,
+  conversations,
+  createMessage,
+  notifyInboxes,
+} from '../../../crm/inbox/conversations';
 import { placeOrder } from '../../../crm/orders/ordering';
 import { orderJson } from '../../../crm/orders/orderRecord';
 import { type Order, orders } from '../../../crm/orders/orders';
@@ -157,14 +162,14 @@ export default [
       body: { body: text, adapter_code: text, is_internal_note: z.boolean() },
     },
     ({ store, company, user, id, body }) => {
-      const sent = message(company, 'out', body.body, {
+      const sent = createMessage(company, 'out', body.body, {
         sent_by_name: user.full_name,
         is_internal_note: body.is_internal_note,
         is_mock: body.adapter_code.startsWith('mock_'),
       });
       const one = conversation(company, id);
       one.messages.push(sent);
-      announce(store, company, 'message');
+      notifyInboxes(store, company, 'message');
       if (!sent.is_internal_note) {
         announceInThread(store, company, one, { event: 'notification', kind: 'message' });
       }
@@ -180,9 +185,9 @@ export default [
       const thread = messengerThread(company, comment);
       const last = comment.messages.findLast(({ direction }) => direction === 'in');
       last?.attachments.push({ type: 'private_reply_seed' });
-      const sent = message(company, 'out', body.body, { sent_by_name: user.full_name, is_mock: true });
+      const sent = createMessage(company, 'out', body.body, { sent_by_name: user.full_name, is_mock: true });
       thread.messages.push(sent);
-      announce(store, company, 'message');
+      notifyInboxes(store, company, 'message');
       return { ...sent, messenger_thread: listed(company, thread) };
     },
   ),
@@ -200,13 +205,13 @@ export default [
       const comment = commentOf(company, id);
       if (body.action === 'reply') {
         const more = { sent_by_name: user.full_name, is_mock: true };
-        comment.messages.push(message(company, 'out', body.body, more));
+        comment.messages.push(createMessage(company, 'out', body.body, more));
       }
       // Hiding only affects the company's Facebook page. The conversation keeps the comment.
       if (body.action === 'delete') {
         comment.messages = comment.messages.filter(({ direction }) => direction !== 'in');
       }
-      announce(store, company, 'comment');
+      notifyInboxes(store, company, 'comment');
       return {};
     },
   ),
@@ -223,7 +228,7 @@ export default [
     { right: 'feature.notification', body: { state: z.enum(['open', 'resolved', 'archived']) } },
     ({ store, company, id, body }) => {
       const one = Object.assign(conversation(company, id), body);
-      announce(store, company, 'state');
+      notifyInboxes(store, company, 'state');
       return listed(company, one);
     },
   ),
@@ -235,7 +240,7 @@ export default [
       if (body.user_id) staffMember(company, body.user_id);
       const one = conversation(company, id);
       one.assigned_user = body.user_id;
-      announce(store, company, 'assigned');
+      notifyInboxes(store, company, 'assigned');
       return listed(company, one);
     },
   ),
@@ -276,7 +281,7 @@ export default [
         user_id: user.user_id,
       });
       company.get(placedOrders).set(body.idempotency_key, order);
-      announce(store, company, 'order');
+      notifyInboxes(store, company, 'order');
       return orderJson(company, order);
     },
   ),
@@ -324,7 +329,7 @@ export default [
         messages: [],
       };
       all.push(started);
-      announce(store, company, 'started');
+      notifyInboxes(store, company, 'started');
       return listed(company, started);
     },
   ),

@@ -1,17 +1,17 @@
 import { z } from 'zod';
-import { localTime, moment, readTime } from '../../../core/days';
+import { boundaryTime, localTime, readTime } from '../../../core/days';
 import { day, int } from '../../../core/fields';
 import { Refusal } from '../../../core/refusal';
 import { id as oneId, typedId } from '../../../crm/fields';
 import {
   bookingRate,
+  CALL_OUTCOMES,
   followUpDashboard,
   followUpJson,
   followUpOf,
   followUps,
   isDue,
-  OUTCOMES,
-  schedule,
+  scheduleFollowUp,
 } from '../../../crm/inbox/followUps';
 import { orders } from '../../../crm/orders/orders';
 import { contacts } from '../../../crm/sales/contacts';
@@ -47,8 +47,8 @@ export default [
             (!query.due || isDue(one.due_at, query.due)) &&
             (!query.status || one.status === query.status) &&
             (query.assignee_user === undefined || one.assignee_user === query.assignee_user) &&
-            (!query.due_gte || one.due_at >= moment(query.due_gte, 'first')) &&
-            (!query.due_lte || one.due_at <= moment(query.due_lte, 'last')),
+            (!query.due_gte || one.due_at >= boundaryTime(query.due_gte, 'first')) &&
+            (!query.due_lte || one.due_at <= boundaryTime(query.due_lte, 'last')),
         )
         .sort((one, other) => one.due_at - other.due_at)
         .map(followUpJson),
@@ -60,14 +60,19 @@ export default [
     ({ company, user, body: { contact_id, due_at, reason } }) => {
       company.get(contacts).get(contact_id);
       const assignee_user = user.user_id;
-      const created = schedule(company, { contact_id, reason, due_at: readTime(due_at), assignee_user });
+      const created = scheduleFollowUp(company, {
+        contact_id,
+        reason,
+        due_at: readTime(due_at),
+        assignee_user,
+      });
       return followUpJson(created);
     },
   ),
 
   crm.post(
     '/api/v1/follow-ups/:id/complete/',
-    { body: { outcome: z.enum(OUTCOMES), result_order_id: typedId.optional() } },
+    { body: { outcome: z.enum(CALL_OUTCOMES), result_order_id: typedId.optional() } },
     ({ company, id, body: { outcome, result_order_id = null } }) => {
       const followUp = followUpOf(company, id);
       if (followUp.status !== 'open') throw new Refusal(409, 'This follow-up is done.', 'already_completed');

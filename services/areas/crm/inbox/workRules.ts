@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { trueFalse } from '../../../core/fields';
 import { typedId } from '../../../crm/fields';
-import { evaluate, fireByHand, workRuleOf, workRules } from '../../../crm/inbox/workRules';
+import { createTaskManually, runWorkRules, workRuleOf, workRules } from '../../../crm/inbox/workRules';
 import { crm } from '../../../services';
 
 /** Rules that create tasks for orders in certain statuses. */
@@ -22,7 +22,7 @@ export default [
   crm.post(
     '/api/v1/wfa/evaluate/',
     { right: 'feature.order_workflow_columns', body: { limit: z.number().int().positive().optional() } },
-    ({ company, body }) => evaluate(company, body.limit ?? 200),
+    ({ company, body }) => runWorkRules(company, body.limit ?? 200),
   ),
 
   crm.post(
@@ -31,6 +31,7 @@ export default [
       right: 'feature.order_workflow_columns',
       body: { order_id: typedId, force_active: z.literal(true).optional() },
     },
-    ({ company, params, body }) => fireByHand(company, params.code ?? '', body.order_id, body.force_active),
+    ({ company, params, body }) =>
+      createTaskManually(company, params.code ?? '', body.order_id, body.force_active),
   ),
 ];

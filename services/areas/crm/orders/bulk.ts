@@ -5,7 +5,7 @@ import { id, ids } from '../../../crm/fields';
 import { keepNewest } from '../../../crm/orders/board';
 import { courierJobs, queueBooking } from '../../../crm/orders/booking';
 import { forEachOrder, moveJob, startMove } from '../../../crm/orders/bulk';
-import { override, recycle, transition } from '../../../crm/orders/changes';
+import { overrideStatus, recycleOrder, transitionOrder } from '../../../crm/orders/changes';
 import { requirePermission } from '../../../crm/rights';
 import { bulkActions, orderSettings } from '../../../crm/settings/settings';
 import { colleague } from '../../../crm/staff/staff';
@@ -85,23 +85,23 @@ export default [
       case 'hold': {
         const to = body.action === 'cancel' ? 'cancelled' : 'hold';
         return forEachOrder(company, body.order_ids, (order) => {
-          transition(company, user, order, to, { via: 'bulk', reason: body.params.reason });
+          transitionOrder(company, user, order, to, { via: 'bulk', reason: body.params.reason });
         });
       }
       case 'override_status':
         return forEachOrder(company, body.order_ids, (order) => {
-          override(company, user, order, body.params.to_status_code, body.params.reason);
+          overrideStatus(company, user, order, body.params.to_status_code, body.params.reason);
         });
       case 'recycle':
         return forEachOrder(company, body.order_ids, (order) => {
-          recycle(company, order);
+          recycleOrder(company, order);
         });
       case 'recycle_duplicates_keep_one': {
         const { extras, kept, truncated } = keepNewest(company, user, body.params);
         const rest_ids = extras.map((order) => order.id);
         if (body.params.dry_run) return { rest_ids, kept, truncated };
         const result = forEachOrder(company, rest_ids, (order) => {
-          recycle(company, order);
+          recycleOrder(company, order);
         });
         return { ...result, recycle_ids: rest_ids, kept, truncated };
       }

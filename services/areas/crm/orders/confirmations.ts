@@ -1,7 +1,7 @@
 import { z } from 'zod';
-import { callJson, claimNext, release, waitingCalls } from '../../../crm/orders/confirmQueue';
+import { callJson, claimNextCall, releaseCall, waitingCalls } from '../../../crm/orders/confirmQueue';
 import { decideFraudCheck, fraudCheckJson, fraudChecks, runFraudCheck } from '../../../crm/orders/fraud';
-import { customerIntelligence, refreshCouriers } from '../../../crm/orders/intelligence';
+import { customerIntelligence, refreshCourierReport } from '../../../crm/orders/intelligence';
 import { orders } from '../../../crm/orders/orders';
 import { crm } from '../../../services';
 
@@ -14,7 +14,7 @@ export default [
   crm.post(
     '/api/v1/queues/order_confirm/claim-next/',
     { right: 'feature.confirm_order', body: {} },
-    ({ company, user }) => ({ item: claimNext(company, user) }),
+    ({ company, user }) => ({ item: claimNextCall(company, user) }),
   ),
 
   crm.post(
@@ -24,7 +24,7 @@ export default [
       body: { complete: z.boolean(), outcome: z.literal('call_completed').optional() },
     },
     ({ company, user, id, body }) => {
-      release(company, user, id, body.complete);
+      releaseCall(company, user, id, body.complete);
       return {};
     },
   ),
@@ -63,6 +63,6 @@ export default [
   crm.post(
     '/api/v1/customer-intelligence/refresh/',
     { body: { phone: z.string().min(1) } },
-    ({ company, body }) => refreshCouriers(company, body.phone),
+    ({ company, body }) => refreshCourierReport(company, body.phone),
   ),
 ];

@@ -1,17 +1,17 @@
 import { z } from 'zod';
 import { isoTime } from '../../../core/days';
 import { int, text } from '../../../core/fields';
-import { page } from '../../../core/paging';
+import { paginate } from '../../../core/paging';
 import { Refusal } from '../../../core/refusal';
-import { amount, changedShipArea, id as oneId, required, shipLevels } from '../../../crm/fields';
+import { amount, mergeShipArea, id as oneId, required, shipAreaLevelFields } from '../../../crm/fields';
 import {
   checkBooksOpen,
   deleteOrder,
   historyJson,
   moveOrder,
-  override,
-  recycle,
-  transition,
+  overrideStatus,
+  recycleOrder,
+  transitionOrder,
 } from '../../../crm/orders/changes';
 import { duplicatesOfOrder } from '../../../crm/orders/duplicates';
 import { addItems, removeItem, setPricing, swapItem } from '../../../crm/orders/orderEdits';
@@ -19,10 +19,10 @@ import { placeOrder } from '../../../crm/orders/ordering';
 import { orderJson } from '../../../crm/orders/orderRecord';
 import { findOrders, orderFilters, visibleOrders } from '../../../crm/orders/orderSearch';
 import { orders } from '../../../crm/orders/orders';
-import { NOWHERE } from '../../../crm/sales/contacts';
+import { EMPTY_AREA } from '../../../crm/sales/contacts';
 import { checkShippingNote } from '../../../crm/settings/settings';
 import { directory } from '../../../crm/staff/staff';
-import { needVariant } from '../../../crm/stock/products';
+import { requireVariant } from '../../../crm/stock/products';
 import { crm } from '../../../services';
 
 const paging = { page_size: int.optional(), cursor: text.optional() };
@@ -35,7 +35,10 @@ export default [
     '/api/v1/orders/',
     { query: { ...paging, ...orderFilters } },
     ({ company, user, query: { page_size = 50, cursor, ...filters } }) => {
-      const { results, next_cursor } = page(findOrders(company, user, filters), { cursor, size: page_size });
+      const { results, next_cursor } = paginate(findOrders(company, user, filters), {
+        cursor,
+        size: page_size,
+      });
       return { results: results.map((order) => orderJson(company, order)), next_cursor };
     },
   ),
@@ -60,7 +63,7 @@ export default [
       const waiting = visibleOrders(company, user)
         .filter((order) => order.workflow_code === 'raw' && order.assigned_user === null)
         .reverse();
-      const { results, next_cursor } = page(waiting, { cursor, size: page_size });
+      const { results, next_cursor } = paginate(waiting, { cursor, size: page_size });
       return { results: results.map((order) => orderJson(company, order)), next_cursor };
     },
   ),
@@ -74,7 +77,7 @@ export default [
         ship_name: z.string(),
         ship_phone: z.string(),
         ship_address: z.string(),
-        ...shipLevels,
+        ...shipAreaLevelFields,
         discount: amount.optional(),
         delivery_charge: amount.optional(),
         order_note: z.string().min(1).optional(),
@@ -85,8 +88,8 @@ export default [
     },
     ({ company, user, body }) => {
       checkShippingNote(company, body.order_note);
-      for (const item of body.items) needVariant(company, item);
-      const receiver = { ...receiverOf(body), place: changedShipArea(NOWHERE, body) };
+      for (const item of body.items) requireVariant(company, item);
+      const receiver = { ...receiverOf(body), place: mergeShipArea(EMPTY_AREA, body) };
       const order = placeOrder(company, { ...body, receiver, user_id: user.user_id });
       return orderJson(company, order);
     },
@@ -103,7 +106,7 @@ export default [
         ship_name: z.string().optional(),
         ship_phone: z.string().optional(),
         ship_address: z.string().optional(),
-        ...shipLevels,
+        ...shipAreaLevelFields,
       },
     },
     ({ company, id, body }) => {
@@ -115,7 +118,7 @@ export default [
       }
       if (order_note !== undefined) order.order_note = order_note;
       else {
-        const place = changedShipArea(order.receiver.place, shipping);
+        const place = mergeShipArea(order.receiver.place, shipping);
         company.get(orders).setReceiver(order, { ...receiverOf(shipping), place });
       }
       return orderJson(company, order);
@@ -127,7 +130,7 @@ export default [
     { body: { to_status_code: z.string(), via: z.literal('api'), reason: z.string().min(1).optional() } },
     ({ company, user, id, body }) => {
       const order = company.get(orders).get(id);
-      transition(company, user, order, body.to_status_code, body);
+      transitionOrder(company, user, order, body.to_status_code, body);
       return orderJson(company, order);
     },
   ),
@@ -137,7 +140,7 @@ export default [
     { right: 'action.order.override_status', body: { to_status_code: z.string(), reason: z.string() } },
     ({ company, user, id, body }) => {
       const order = company.get(orders).get(id);
-      override(company, user, order, body.to_status_code, body.reason);
+      overrideStatus(company, user, order, body.to_status_code, body.reason);
       return orderJson(company, order);
     },
   ),
@@ -159,7 +162,7 @@ export default [
   ),
 
   crm.post('/api/v1/orders/:id/recycle/', { right: 'action.order.recycle' }, ({ company, id }) => {
-    recycle(company, company.get(orders).get(id));
+    recycleOrder(company, company.get(orders).get(id));
   }),
 
   crm.delete('/api/v1/orders/:id/delete/', { right: 'action.order.delete' }, ({ company, id }) =>

@@ -14,11 +14,11 @@ import {
   refund,
 } from '../../../crm/orders/payments';
 import {
-  CONDITIONS,
-  inspect,
-  REASONS,
+  ITEM_CONDITIONS,
+  inspectReturnedItem,
+  RETURN_REASONS,
   recentReturns,
-  reject,
+  rejectReturn,
   returnJson,
   returnOf,
   returnsOfOrder,
@@ -119,7 +119,7 @@ export default [
     {
       right: 'action.order.return',
       body: {
-        reason_code: z.enum(REASONS),
+        reason_code: z.enum(RETURN_REASONS),
         courier_charge: decimal,
         shipment_id: oneId.optional(),
         reason_note: z.string().min(1).optional(),
@@ -138,11 +138,11 @@ export default [
       body: {
         order_item_id: oneId,
         qty_received: decimal,
-        condition: z.enum(CONDITIONS),
+        condition: z.enum(ITEM_CONDITIONS),
         restock: z.boolean(),
       },
     },
-    ({ company, user, id, body }) => inspect(company, returnOf(company, id), user, body),
+    ({ company, user, id, body }) => inspectReturnedItem(company, returnOf(company, id), user, body),
   ),
 
   crm.post(
@@ -150,7 +150,7 @@ export default [
     { right: 'feature.return_order', body: {} },
     ({ company, user, id }) => {
       const one = returnOf(company, id);
-      reject(company, one, user);
+      rejectReturn(company, one, user);
       return returnJson(company, one);
     },
   ),

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { amount, id as oneId } from '../../../crm/fields';
-import { bookShipment, refreshTracking, scan } from '../../../crm/orders/booking';
+import { bookShipment, refreshTracking, scanParcel } from '../../../crm/orders/booking';
 import { courierOf } from '../../../crm/orders/couriers';
 import { orders } from '../../../crm/orders/orders';
 import { shipmentJson, shipments } from '../../../crm/orders/shipments';
@@ -63,7 +63,7 @@ export default [
       },
     },
     ({ company, user, body }) => ({
-      results: body.scans.map(({ awb_no, status }) => scan(company, user, awb_no, status)),
+      results: body.scans.map(({ awb_no, status }) => scanParcel(company, user, awb_no, status)),
     }),
   ),
 ];

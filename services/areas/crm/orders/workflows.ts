@@ -3,7 +3,7 @@ import { flag } from '../../../core/fields';
 import { notFound, Refusal } from '../../../core/refusal';
 import type { Store } from '../../../core/store';
 import { required } from '../../../crm/fields';
-import { boardColumns, columnRecord, duplicatesJson } from '../../../crm/orders/board';
+import { boardColumns, columnWithCounts, duplicatesJson } from '../../../crm/orders/board';
 import {
   assignStatus,
   clearStatus,
@@ -11,7 +11,7 @@ import {
   deleteColumn,
   hideColumn,
   reorderColumns,
-  switchTransition,
+  setTransitionEnabled,
 } from '../../../crm/orders/columnChanges';
 import { columnOf, type Subbucket, subbuckets } from '../../../crm/orders/columns';
 import { orders } from '../../../crm/orders/orders';
@@ -52,7 +52,7 @@ export default [
       body: { from_code: z.string(), to_code: z.string(), enabled: z.boolean() },
     },
     ({ company, body }) => {
-      switchTransition(company, body.from_code, body.to_code, body.enabled);
+      setTransitionEnabled(company, body.from_code, body.to_code, body.enabled);
       return { edges: company.get(transitions) };
     },
   ),
@@ -72,7 +72,7 @@ export default [
     { right: MANAGE, body: { label_bn: z.string() } },
     ({ company, user, params, body }) => {
       const label = required(body.label_bn, 'The label');
-      return columnRecord(company, user, createColumn(company, workflowOf(params), label));
+      return columnWithCounts(company, user, createColumn(company, workflowOf(params), label));
     },
   ),
 
@@ -101,7 +101,7 @@ export default [
     ({ company, user, params, body }) => {
       const label_bn = required(body.label_bn, 'The label');
       const column = Object.assign(columnIn(company, params), { label_bn, label_en: body.label_en ?? null });
-      return columnRecord(company, user, column);
+      return columnWithCounts(company, user, column);
     },
   ),
 
@@ -120,7 +120,7 @@ export default [
       else if (body.action === 'clear') clearStatus(company, column);
       else if (body.action === 'hide') hideColumn(company, column);
       else column.active = true;
-      return columnRecord(company, user, column);
+      return columnWithCounts(company, user, column);
     },
   ),
 

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { int } from '../../../core/fields';
 import { notFound, Refusal } from '../../../core/refusal';
 import { type Store, table } from '../../../core/store';
-import { filled, ids } from '../../../crm/fields';
+import { ids, nonEmptyText } from '../../../crm/fields';
 import { orders } from '../../../crm/orders/orders';
 import { templateStyle } from '../../../crm/print/printDesign';
 import { templatePdf } from '../../../crm/print/printPdf';
@@ -39,7 +39,7 @@ const BLOCKS = [
 const category = z.enum(['invoice', 'sticker']);
 const optional = {
   field_selection: z.partialRecord(z.enum(BLOCKS), z.boolean()).optional(),
-  logo_url: filled.nullable().optional(),
+  logo_url: nonEmptyText.nullable().optional(),
   status: z.enum(['draft', 'published']).optional(),
   style: templateStyle.optional(),
 };
@@ -65,7 +65,7 @@ export default [
 
   crm.post(
     '/api/v1/print-templates/',
-    { right: MANAGE, body: { category, size_key: filled, name: filled, ...optional } },
+    { right: MANAGE, body: { category, size_key: nonEmptyText, name: nonEmptyText, ...optional } },
     ({ company, body }) => {
       const all = company.get(printTemplates);
       const created: PrintTemplate = {
@@ -86,8 +86,8 @@ export default [
     {
       right: [MANAGE, PUBLISH],
       body: {
-        name: filled.optional(),
-        size_key: filled.optional(),
+        name: nonEmptyText.optional(),
+        size_key: nonEmptyText.optional(),
         is_default: z.boolean().optional(),
         ...optional,
       },

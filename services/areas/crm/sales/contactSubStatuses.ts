@@ -1,8 +1,8 @@
 import { z } from 'zod';
-import { off } from '../../../core/fields';
+import { offFlag } from '../../../core/fields';
 import { id as oneId, required } from '../../../crm/fields';
 import { createSubStatus, deleteSubStatus, subStatusOf } from '../../../crm/sales/contactChanges';
-import { subStatuses, subStatusMoves, switchMove } from '../../../crm/sales/subStatuses';
+import { setMoveActive, subStatuses, subStatusMoves } from '../../../crm/sales/subStatuses';
 import { crm } from '../../../services';
 
 const MANAGE = 'feature.contact_sub_status';
@@ -11,7 +11,7 @@ const MANAGE = 'feature.contact_sub_status';
 export default [
   crm.get(
     '/api/v1/contacts/sub-statuses/',
-    { query: { active_only: off.optional() } },
+    { query: { active_only: offFlag.optional() } },
     ({ company, query }) =>
       company
         .get(subStatuses)
@@ -65,7 +65,7 @@ export default [
     ({ company, body }) => {
       const from = subStatusOf(company, body.from_status_id);
       const to = subStatusOf(company, body.to_status_id);
-      switchMove(company, from.id, to.id, body.enabled);
+      setMoveActive(company, from.id, to.id, body.enabled);
       return { from_status: from, to_status: to, active: body.enabled };
     },
   ),

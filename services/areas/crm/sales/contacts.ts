@@ -1,12 +1,12 @@
 import { z } from 'zod';
 import { day, int, text } from '../../../core/fields';
-import { changedArea, email, levels, id as oneId, required } from '../../../crm/fields';
+import { areaLevelFields, email, mergeArea, id as oneId, required } from '../../../crm/fields';
 import { orderJson } from '../../../crm/orders/orderRecord';
 import { orders } from '../../../crm/orders/orders';
 import { importContacts, mergeContacts, setSubStatus } from '../../../crm/sales/contactChanges';
 import { contactJson, hasPortalAccount } from '../../../crm/sales/contactRecord';
 import { findContacts } from '../../../crm/sales/contactSearch';
-import { contacts, NOWHERE } from '../../../crm/sales/contacts';
+import { contacts, EMPTY_AREA } from '../../../crm/sales/contacts';
 import { personPicture } from '../../../crm/stock/pictures';
 import { crm } from '../../../services';
 
@@ -30,7 +30,7 @@ const fields = {
   full_name: z.string().optional(),
   primary_phone: z.string().min(1).optional(),
   primary_email: email.optional(),
-  ...levels,
+  ...areaLevelFields,
   address: z.string().optional(),
   customer_type: z.enum(TYPES).optional(),
   tags: z.array(z.string()).optional(),
@@ -38,10 +38,13 @@ const fields = {
 type Fields = Partial<z.output<z.ZodObject<typeof fields>>>;
 
 /** Converts the given fields to the stored form. Omitted fields stay omitted, so that a change keeps their values. */
-function recordOf({ division, district, city_corporation, thana, union, ...known }: Fields, place = NOWHERE) {
+function recordOf(
+  { division, district, city_corporation, thana, union, ...known }: Fields,
+  place = EMPTY_AREA,
+) {
   if (known.full_name !== undefined) known.full_name = required(known.full_name, 'The name');
   const kept = Object.fromEntries(Object.entries(known).filter(([, value]) => value !== undefined));
-  return { ...kept, place: changedArea(place, { division, district, city_corporation, thana, union }) };
+  return { ...kept, place: mergeArea(place, { division, district, city_corporation, thana, union }) };
 }
 
 export default [

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { int, text } from '../../../core/fields';
-import { page } from '../../../core/paging';
+import { paginate } from '../../../core/paging';
 import { Refusal } from '../../../core/refusal';
 import type { Store } from '../../../core/store';
 import { id, ids, required } from '../../../crm/fields';
@@ -78,7 +78,7 @@ export default [
     },
     ({ company, query: { data_queue_code, page_size = 50, cursor } }) => {
       const rows = salesBoard(company).get(dataQueueOf(company, data_queue_code).code) ?? [];
-      const { results, next_cursor } = page(rows, { cursor, size: page_size });
+      const { results, next_cursor } = paginate(rows, { cursor, size: page_size });
       return { results: results.map((row) => salesRowJson(company, row)), next_cursor };
     },
   ),

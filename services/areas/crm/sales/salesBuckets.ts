@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { flag, off, text } from '../../../core/fields';
+import { flag, offFlag, text } from '../../../core/fields';
 import type { Store } from '../../../core/store';
 import { requirePermission } from '../../../crm/rights';
 import {
@@ -8,7 +8,7 @@ import {
   createBucket,
   removeBucket,
   reorderBuckets,
-  switchRule,
+  setRuleActive,
   transferBucket,
   transferRules,
 } from '../../../crm/sales/salesBuckets';
@@ -28,7 +28,7 @@ const countsOf = (company: Store) =>
 export default [
   crm.get(
     '/api/v1/contacts/status-definitions/',
-    { right: VIEW, query: { module, active_only: off.optional() } },
+    { right: VIEW, query: { module, active_only: offFlag.optional() } },
     ({ company, query }) =>
       bucketsOf(company, query.module).filter(({ active }) => active || query.active_only === false),
   ),
@@ -106,7 +106,7 @@ export default [
     '/api/v1/contacts/upsell-status-transitions/toggle/',
     { right: MANAGE.upselling, body: { from_code: z.string(), to_code: z.string(), enabled: z.boolean() } },
     ({ company, body }) => {
-      const { from, to, active } = switchRule(company, body.from_code, body.to_code, body.enabled);
+      const { from, to, active } = setRuleActive(company, body.from_code, body.to_code, body.enabled);
       return { from_code: from, to_status_code: to, active };
     },
   ),

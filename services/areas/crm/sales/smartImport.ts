@@ -3,7 +3,7 @@ import { dayOf } from '../../../../common/values/days';
 import { workbook } from '../../../core/downloads';
 import { int, text } from '../../../core/fields';
 import type { Store } from '../../../core/store';
-import { filled, id as oneId } from '../../../crm/fields';
+import { nonEmptyText, id as oneId } from '../../../crm/fields';
 import {
   analyzeImport,
   cancelImport,
@@ -14,13 +14,13 @@ import {
   executeImport,
   executionJson,
   failedRows,
+  filterImportRows,
   importHistory,
   importJob,
   importJson,
   importProfiles,
   mapImport,
   progressJson,
-  rowsLike,
   validateImport,
 } from '../../../crm/sales/imports';
 import { LEAD_STATUSES, leads } from '../../../crm/sales/leads';
@@ -114,7 +114,7 @@ export default [
     },
     ({ company, id, query: { filter, page, page_size } }) => {
       const job = importJob(company, id);
-      const rows = rowsLike(job, filter);
+      const rows = filterImportRows(job, filter);
       return {
         rows: rows
           .slice((page - 1) * page_size, page * page_size)
@@ -167,7 +167,7 @@ export default [
     {
       right: WORK,
       body: {
-        name: filled,
+        name: nonEmptyText,
         mappings: z.array(
           z.strictObject({
             source_header: z.string(),

@@ -1,9 +1,9 @@
 import { z } from 'zod';
-import { isoTime, moment } from '../../../core/days';
-import { day, int, off, text } from '../../../core/fields';
+import { boundaryTime, isoTime } from '../../../core/days';
+import { day, int, offFlag, text } from '../../../core/fields';
 import { groupBy } from '../../../core/groupBy';
 import { outbox } from '../../../core/outbox';
-import { page } from '../../../core/paging';
+import { paginate } from '../../../core/paging';
 import { notFound } from '../../../core/refusal';
 import type { Store } from '../../../core/store';
 import { decimalText } from '../../../crm/amounts';
@@ -65,7 +65,7 @@ export default [
     },
     ({ company, user, query: { bucket, page_size = 50, cursor, sub_status, sort, ...filters } }) => {
       if (bucket !== 'raw_data') {
-        const rows = page(findRows(company, user, bucket, filters), { cursor, size: page_size });
+        const rows = paginate(findRows(company, user, bucket, filters), { cursor, size: page_size });
         const results = rows.results.map((row) => {
           const { contact_id, ...known } = salesRowJson(company, row);
           const { id, invoice_no, status_code, placed_at } = known.order;
@@ -75,14 +75,14 @@ export default [
         return { results, next_cursor: rows.next_cursor };
       }
       const found = findLeads(company, user, { ...filters, sub_status, sort });
-      const { results, next_cursor } = page(found, { cursor, size: page_size });
+      const { results, next_cursor } = paginate(found, { cursor, size: page_size });
       return { results: results.map((lead) => leadJson(company, lead)), next_cursor };
     },
   ),
 
   crm.get(
     '/api/v1/contacts/tellysales-status/definitions/',
-    { right: VIEW, query: { active_only: off.optional() } },
+    { right: VIEW, query: { active_only: offFlag.optional() } },
     ({ company, query }) =>
       bucketsOf(company, 'tellysales').filter(({ active }) => active || query.active_only === false),
   ),
@@ -153,8 +153,8 @@ export default [
         .all.filter(
           ({ placed_at, recycled }) =>
             !recycled &&
-            (!from || placed_at >= moment(from, 'first')) &&
-            (!to || placed_at <= moment(to, 'last')),
+            (!from || placed_at >= boundaryTime(from, 'first')) &&
+            (!to || placed_at <= boundaryTime(to, 'last')),
         )
         .flatMap(({ created_by, items }) =>
           items.slice(1).map((line) => ({ ...line, agent: line.added_by ?? created_by })),

@@ -1,9 +1,9 @@
 import { z } from 'zod';
 import { day } from '../../../core/fields';
-import { page } from '../../../core/paging';
+import { paginate } from '../../../core/paging';
 import { ids } from '../../../crm/fields';
 import { forEachOrder } from '../../../crm/orders/bulk';
-import { transition } from '../../../crm/orders/changes';
+import { transitionOrder } from '../../../crm/orders/changes';
 import { boardQuery, findRows, salesDetail, salesRowJson } from '../../../crm/sales/salesRows';
 import { directory } from '../../../crm/staff/staff';
 import { crm } from '../../../services';
@@ -23,7 +23,7 @@ export default [
       },
     },
     ({ company, user, query: { bucket, page_size = 50, cursor, ...filters } }) => {
-      const { results, next_cursor } = page(findRows(company, user, bucket, filters), {
+      const { results, next_cursor } = paginate(findRows(company, user, bucket, filters), {
         cursor,
         size: page_size,
       });
@@ -42,7 +42,7 @@ export default [
     { right: 'action.contact.assign_upsell_status', body: { order_ids: ids } },
     ({ company, user, body }) =>
       forEachOrder(company, body.order_ids, (order) => {
-        transition(company, user, order, 'confirmed', { via: 'upsell' });
+        transitionOrder(company, user, order, 'confirmed', { via: 'upsell' });
       }),
   ),
 

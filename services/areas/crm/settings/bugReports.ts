@@ -4,7 +4,7 @@ import { text } from '../../../core/fields';
 import { Refusal } from '../../../core/refusal';
 import { type Store, sampleTable } from '../../../core/store';
 import { byId } from '../../../crm/byId';
-import { filled } from '../../../crm/fields';
+import { nonEmptyText } from '../../../crm/fields';
 import { userHasPermission } from '../../../crm/rights';
 import { colleague } from '../../../crm/staff/staff';
 import type { Member } from '../../../people';
@@ -70,7 +70,7 @@ export default [
   ),
   crm.post(
     '/api/v1/bug-reports/',
-    { body: { title: filled, description: filled, page_url: text } },
+    { body: { title: nonEmptyText, description: nonEmptyText, page_url: text } },
     ({ company, user, body }) => {
       const created: Report = {
         ...body,

@@ -5,11 +5,11 @@ import { required } from '../../../crm/fields';
 import {
   ADAPTERS,
   checkCredentials,
-  connect,
+  connectCourier,
   courierJson,
   courierOf,
   couriers,
-  prefer,
+  setPreferredCourier,
 } from '../../../crm/orders/couriers';
 import { crm } from '../../../services';
 
@@ -47,7 +47,7 @@ export default [
     },
     ({ company, request, body: { credentials: given, ...fields } }) => {
       fields.display_name = required(fields.display_name, 'A name');
-      const courier = connect(company, fields, given);
+      const courier = connectCourier(company, fields, given);
       const { webhook_hmac_secret } = courier;
       return { ...courierJson(courier, request), webhook_hmac_secret };
     },
@@ -69,7 +69,7 @@ export default [
       const courier = courierOf(company, id);
       if (body.display_name !== undefined) courier.display_name = required(body.display_name, 'A name');
       if (body.active !== undefined) courier.active = body.active;
-      if (body.is_preferred) prefer(company, courier);
+      if (body.is_preferred) setPreferredCourier(company, courier);
       if (!body.rotate_webhook_secret) return courierJson(courier, request);
       courier.webhook_hmac_secret = randomUUID().replaceAll('-', '');
       return { ...courierJson(courier, request), webhook_hmac_secret: courier.webhook_hmac_secret };

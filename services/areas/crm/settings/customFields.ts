@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { int } from '../../../core/fields';
 import { Refusal } from '../../../core/refusal';
 import { byId } from '../../../crm/byId';
-import { filled } from '../../../crm/fields';
+import { nonEmptyText } from '../../../crm/fields';
 import { ENTITIES, FIELD_TYPES, fieldDefinitions, fieldValues } from '../../../crm/settings/customFields';
 import { crm } from '../../../services';
 
@@ -29,9 +29,9 @@ export default [
       right: MANAGER,
       body: {
         entity_type: entity,
-        field_key: filled,
-        label_bn: filled,
-        label_en: filled.nullable(),
+        field_key: nonEmptyText,
+        label_bn: nonEmptyText,
+        label_en: nonEmptyText.nullable(),
         field_type: z.enum(FIELD_TYPES),
         is_required: z.boolean(),
         display_order: z.number(),

@@ -3,7 +3,7 @@ import { int } from '../../../core/fields';
 import { Refusal } from '../../../core/refusal';
 import type { Store } from '../../../core/store';
 import { colleague } from '../../../crm/staff/staff';
-import { functionItem, functionKeys, release, releaseChanges } from '../../../functionCatalog';
+import { functionItem, functionKeys, releaseChanges, setReleaseStatus } from '../../../functionCatalog';
 import type { Member } from '../../../people';
 import { crm } from '../../../services';
 
@@ -58,7 +58,7 @@ export default [
     { body: { status: z.enum(['off', 'founder_only', 'on']) } },
     ({ store, user, params: { key = '' }, body: { status } }) => {
       requireFounder(user);
-      release(store, key, status, user.user_id);
+      setReleaseStatus(store, key, status, user.user_id);
       return itemJson(store, key);
     },
   ),

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { minutesAgo } from '../../../core/days';
 import { text } from '../../../core/fields';
 import { table } from '../../../core/store';
-import { filled, id as oneId } from '../../../crm/fields';
+import { nonEmptyText, id as oneId } from '../../../crm/fields';
 import { crm } from '../../../services';
 import { requireFounder } from './functionController';
 
@@ -80,9 +80,9 @@ export default [
     '/api/v1/new-updates/',
     {
       body: {
-        title: filled,
+        title: nonEmptyText,
         category: z.enum(['feature', 'bugfix', 'design', 'other']),
-        build_ref: filled,
+        build_ref: nonEmptyText,
         description: text.optional(),
         feature_key: text.optional(),
       },

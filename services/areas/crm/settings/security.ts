@@ -21,7 +21,7 @@ const SUSPICIOUS_ORDERS = 3;
 const hoursAgo = (hours: number) => Date.now() - hours * 3_600_000;
 
 /** Visits logged by the checkout, oldest first. */
-export const visits = sampleTable((): Visit[] => {
+export const checkoutVisits = sampleTable((): Visit[] => {
   const orders = (ip: string, count: number) =>
     Array.from({ length: count }, (_, index): Visit => ({ ip, kind: 'order', at: hoursAgo(20 - index) }));
   return [
@@ -42,7 +42,7 @@ const blocked = table(
 const blockedByPlatform = table(() => new Set(['192.0.2.66']));
 
 function activity(store: Store, company: Store) {
-  const all = company.get(visits);
+  const all = company.get(checkoutVisits);
   const blocks = company.get(blocked);
   const addresses = new Set([...all.toReversed().map(({ ip }) => ip), ...blocks.keys()]);
   return [...addresses]

@@ -4,7 +4,7 @@ import { Refusal } from '../../../core/refusal';
 import { type Store, sampleTable } from '../../../core/store';
 import { decimalText } from '../../../crm/amounts';
 import { byId } from '../../../crm/byId';
-import { filled, id as oneId } from '../../../crm/fields';
+import { nonEmptyText, id as oneId } from '../../../crm/fields';
 import { COURIER_CHARGE, typedDay } from '../../../crm/figures/figures';
 import { courierOf } from '../../../crm/orders/couriers';
 import { deliveredOrders } from '../../../crm/orders/orders';
@@ -129,7 +129,7 @@ export default [
   crm.post(
     '/api/v1/settlements/',
     {
-      body: { courier_id: oneId, batch_ref: filled, statement_date: typedDay, csv_text: text },
+      body: { courier_id: oneId, batch_ref: nonEmptyText, statement_date: typedDay, csv_text: text },
     },
     ({ company, body: { csv_text, ...fields } }) => {
       courierOf(company, fields.courier_id);

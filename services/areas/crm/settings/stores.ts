@@ -4,9 +4,9 @@ import { flag, text } from '../../../core/fields';
 import { Refusal } from '../../../core/refusal';
 import { type Store, sampleTable } from '../../../core/store';
 import { byId } from '../../../crm/byId';
-import { filled } from '../../../crm/fields';
+import { nonEmptyText } from '../../../crm/fields';
 import { placeOrder } from '../../../crm/orders/ordering';
-import { NOWHERE } from '../../../crm/sales/contacts';
+import { EMPTY_AREA } from '../../../crm/sales/contacts';
 import { importStoreProducts } from '../../../crm/settings/storeProducts';
 import { products } from '../../../crm/stock/products';
 import { crm } from '../../../services';
@@ -77,7 +77,7 @@ function heldError(company: Store, id: number) {
   return error;
 }
 
-const credentials = z.strictObject({ consumer_key: filled, consumer_secret: filled });
+const credentials = z.strictObject({ consumer_key: nonEmptyText, consumer_secret: nonEmptyText });
 
 /** Checks the format of the store's API keys. */
 function checkKeys({ consumer_key, consumer_secret }: z.output<typeof credentials>): void {
@@ -117,7 +117,7 @@ export default [
     {
       right: MANAGER,
       body: {
-        display_name: filled,
+        display_name: nonEmptyText,
         store_url: storeUrl,
         credentials,
         register_webhook: z.boolean(),
@@ -151,7 +151,7 @@ export default [
     {
       right: MANAGER,
       body: {
-        display_name: filled.optional(),
+        display_name: nonEmptyText.optional(),
         active: z.boolean().optional(),
         delivery_mode: z.enum(['crm_direct', 'wc_order']).optional(),
         rotate_webhook_secret: z.literal(true).optional(),
@@ -204,7 +204,7 @@ export default [
       if (items.length === 0 || items.includes(null)) return {};
       const order = placeOrder(company, {
         contact_id: 1,
-        receiver: { name: 'Web customer', phone: '01711000001', address: 'House 14', place: NOWHERE },
+        receiver: { name: 'Web customer', phone: '01711000001', address: 'House 14', place: EMPTY_AREA },
         items: items.flatMap((item) => item ?? []),
         source: 'WOOCOMMERCE',
         status_code: 'preorder',

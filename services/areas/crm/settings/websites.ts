@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { isoTime } from '../../../core/days';
 import { type Store, sampleTable } from '../../../core/store';
 import { byId } from '../../../crm/byId';
-import { filled } from '../../../crm/fields';
+import { nonEmptyText } from '../../../crm/fields';
 import { requirePermission, userHasPermission } from '../../../crm/rights';
 import type { Member } from '../../../people';
 import { crm } from '../../../services';
@@ -54,12 +54,16 @@ export default [
     results: websites(company),
     can_manage: managesWebsites(user),
   })),
-  crm.post('/api/v1/websites/', { body: { name: filled, url: webAddress } }, ({ company, user, body }) => {
-    needManager(user);
-    const id = company.next('website', 101);
-    company.get(ownWebsites).push({ id, ...body, added_at: Date.now() });
-    return websites(company).find((site) => site.id === id);
-  }),
+  crm.post(
+    '/api/v1/websites/',
+    { body: { name: nonEmptyText, url: webAddress } },
+    ({ company, user, body }) => {
+      needManager(user);
+      const id = company.next('website', 101);
+      company.get(ownWebsites).push({ id, ...body, added_at: Date.now() });
+      return websites(company).find((site) => site.id === id);
+    },
+  ),
   crm.delete('/api/v1/websites/:id/', {}, ({ company, user, id }) => {
     needManager(user);
     const all = company.get(ownWebsites);

@@ -9,6 +9,8 @@ import { id as oneId } from '../../../crm/fields';
 import { userHasPermission } from '../../../crm/rights';
 import {
   archiveWorkingHours,
+  attendanceDay,
+  attendanceMonth,
   attendanceOf,
   correctAttendance,
   DAY_STATUSES,
@@ -16,9 +18,7 @@ import {
   type Leave,
   leave,
   leaveDays,
-  monthOf,
   officeHours,
-  sheetDay,
   shifts,
   workday,
 } from '../../../crm/staff/attendance';
@@ -55,10 +55,10 @@ function close(company: Store, id: number, changes: Partial<Leave>) {
 
 export default [
   crm.get(`${BASE}/me/`, { query: { month } }, ({ company, user, query }) => {
-    const { status, ...day } = sheetDay(company, user.user_id, workday(company, user.user_id));
+    const { status, ...day } = attendanceDay(company, user.user_id, workday(company, user.user_id));
     return {
       today: status ? { status, ...day } : null,
-      totals: monthOf(company, user.user_id, query.month).totals,
+      totals: attendanceMonth(company, user.user_id, query.month).totals,
     };
   }),
 
@@ -76,13 +76,13 @@ export default [
         throw new Refusal(409, 'Check in first.', 'not_checked_in');
       }
       mark[`${action}_at`] = Date.now();
-      return sheetDay(company, user.user_id, date);
+      return attendanceDay(company, user.user_id, date);
     },
   ),
 
   crm.get(`${BASE}/sheet/`, { right: MANAGER, query: { month } }, ({ company, query }) => {
     const staff = workingStaff(company).map(({ user_id, full_name }) => {
-      const { days, totals } = monthOf(company, user_id, query.month);
+      const { days, totals } = attendanceMonth(company, user_id, query.month);
       const cells = Object.fromEntries(days.map((one, index) => [String(index + 1), one]));
       return { user_id, full_name, cells, totals };
     });
@@ -107,7 +107,7 @@ export default [
       if (!workingStaff(company).some((one) => one.user_id === user_id)) throw notFound('User');
       const given = Object.entries(changes).filter(([, value]) => value !== undefined);
       correctAttendance(company, user_id, date, Object.fromEntries(given));
-      return sheetDay(company, user_id, date);
+      return attendanceDay(company, user_id, date);
     },
   ),
 

@@ -4,17 +4,17 @@ import { flag, int, text } from '../../../core/fields';
 import { groupBy } from '../../../core/groupBy';
 import { amount, id as oneId } from '../../../crm/fields';
 import {
+  activeFields,
   addRate,
-  approval,
+  approvalFields,
   changeStatus,
   commissionJson,
+  isPlacedWithin,
   period,
   rateJson,
-  seen,
+  setRateActive,
   sum,
-  switched,
-  switchRate,
-  within,
+  visibleCommissions,
 } from '../../../crm/staff/commissionRecords';
 import {
   allCommissions,
@@ -60,8 +60,8 @@ export default [
 
   crm.patch(
     '/api/v1/incomplete-conversion-rates/:id/',
-    { right: MANAGE_CONVERSIONS, body: switched },
-    ({ company, id, body }) => switchRate(company, id, body.active),
+    { right: MANAGE_CONVERSIONS, body: activeFields },
+    ({ company, id, body }) => setRateActive(company, id, body.active),
   ),
 
   crm.get(
@@ -79,8 +79,8 @@ export default [
       },
     },
     ({ company, user, query }) => {
-      const placed = within(query);
-      const { scope, results } = seen(
+      const placed = isPlacedWithin(query);
+      const { scope, results } = visibleCommissions(
         user,
         MANAGE_CONVERSIONS,
         allCommissions(company).filter(
@@ -101,7 +101,7 @@ export default [
 
   crm.patch(
     '/api/v1/incomplete-conversion-commissions/:id/',
-    { right: MANAGE_CONVERSIONS, body: approval },
+    { right: MANAGE_CONVERSIONS, body: approvalFields },
     ({ company, user, id, body }) =>
       changeStatus(company, id, body.status, user, ({ kind }) => kind !== 'cross_sell'),
   ),

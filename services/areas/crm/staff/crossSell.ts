@@ -3,7 +3,7 @@ import { dayOf } from '../../../../common/values/days';
 import { isoTime } from '../../../core/days';
 import { flag, int, text } from '../../../core/fields';
 import { groupBy } from '../../../core/groupBy';
-import { page } from '../../../core/paging';
+import { paginate } from '../../../core/paging';
 import { Refusal } from '../../../core/refusal';
 import type { Store } from '../../../core/store';
 import { amount, id as oneId } from '../../../crm/fields';
@@ -11,25 +11,25 @@ import { orderJson } from '../../../crm/orders/orderRecord';
 import { findOrders, orderFilters } from '../../../crm/orders/orderSearch';
 import { type Line, type Order, orders, subtotal } from '../../../crm/orders/orders';
 import {
+  activeFields,
   addRate,
-  approval,
+  approvalFields,
   changeStatus,
   commissionJson,
+  isPlacedWithin,
   type Period,
   period,
   rateJson,
-  seen,
+  setRateActive,
   sum,
-  switched,
-  switchRate,
-  within,
+  visibleCommissions,
 } from '../../../crm/staff/commissionRecords';
 import {
   allCommissions,
   commissionRates,
   crossSellCommission,
   crossSellLines,
-  net,
+  netAmountOf,
 } from '../../../crm/staff/commissions';
 import type { Member } from '../../../people';
 import { crm } from '../../../services';
@@ -74,7 +74,7 @@ type Choice = Period & {
 
 function crossSellOrders(company: Store, user: Member, filters: Choice & Parameters<typeof findOrders>[2]) {
   const { classification, status_filter, date_from, date_to, ...known } = filters;
-  const placed = within({ date_from, date_to });
+  const placed = isPlacedWithin({ date_from, date_to });
   return findOrders(company, user, { ...known, ...(status_filter && { status_code: status_filter }) })
     .filter((order) => crossSellLines(order).length > 0 && placed(order))
     .filter((order) => {
@@ -110,7 +110,7 @@ export default [
       const found = crossSellOrders(company, user, filters).filter(
         (order) => employee_user_id === undefined || sellersOf(order).has(employee_user_id),
       );
-      const { results, next_cursor } = page(found, { cursor, size: page_size });
+      const { results, next_cursor } = paginate(found, { cursor, size: page_size });
       return {
         results: results.map((order) => ({
           ...orderJson(company, order),
@@ -151,8 +151,8 @@ export default [
     '/api/v1/orders/cross-sell/net-commission/',
     { right: 'action.order.view_cross_sell', query: { ...period, employee_user_id: int.optional() } },
     ({ company, user, query }) => {
-      const placed = within(query);
-      const { scope, results } = seen(
+      const placed = isPlacedWithin(query);
+      const { scope, results } = visibleCommissions(
         user,
         MANAGE_CROSS_SELL,
         allCommissions(company).filter(
@@ -170,7 +170,7 @@ export default [
           day: key.split(' ')[1] ?? null,
           gross_commission: sum(list, ({ gross }) => gross),
           return_deduction: sum(list, ({ deduction }) => deduction),
-          net_commission: sum(list, net),
+          net_commission: sum(list, netAmountOf),
         })),
       };
     },
@@ -178,7 +178,7 @@ export default [
 
   crm.patch(
     '/api/v1/orders/cross-sell/commissions/:id/',
-    { right: MANAGE_CROSS_SELL, body: approval },
+    { right: MANAGE_CROSS_SELL, body: approvalFields },
     ({ company, user, id, body }) =>
       changeStatus(company, id, body.status, user, ({ kind }) => kind === 'cross_sell'),
   ),
@@ -211,7 +211,7 @@ export default [
 
   crm.patch(
     '/api/v1/orders/cross-sell/rates/:id/',
-    { right: 'action.order.manage_cross_sell_rates', body: switched },
-    ({ company, id, body }) => switchRate(company, id, body.active),
+    { right: 'action.order.manage_cross_sell_rates', body: activeFields },
+    ({ company, id, body }) => setRateActive(company, id, body.active),
   ),
 ];

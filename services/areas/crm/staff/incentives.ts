@@ -4,7 +4,7 @@ import { groupBy } from '../../../core/groupBy';
 import type { Store } from '../../../core/store';
 import { orderJson } from '../../../crm/orders/orderRecord';
 import { commissionJson, sum } from '../../../crm/staff/commissionRecords';
-import { allCommissions, type Commission, decisionsOn, net } from '../../../crm/staff/commissions';
+import { allCommissions, type Commission, decisionsOn, netAmountOf } from '../../../crm/staff/commissions';
 import { colleague } from '../../../crm/staff/staff';
 import { crm } from '../../../services';
 
@@ -12,7 +12,10 @@ import { crm } from '../../../services';
 
 const totalsBy = (commissions: Commission[], keyOf: (one: Commission) => string) =>
   Object.fromEntries(
-    [...groupBy(commissions, keyOf)].map(([key, list]) => [key, { count: list.length, net: sum(list, net) }]),
+    [...groupBy(commissions, keyOf)].map(([key, list]) => [
+      key,
+      { count: list.length, net: sum(list, netAmountOf) },
+    ]),
   );
 
 export default [

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { notFound, Refusal } from '../../../core/refusal';
 import type { Store } from '../../../core/store';
 import { permissionCatalogue } from '../../../crm/staff/permissionCatalogue';
-import { exceptions, roleByCode, roles } from '../../../crm/staff/roles';
+import { permissionOverrides, roleByCode, roles } from '../../../crm/staff/roles';
 import { staff, staffMember } from '../../../crm/staff/staff';
 import { crm } from '../../../services';
 import { menuRows } from '../settings/gates';
@@ -101,7 +101,7 @@ export default [
   ),
 
   crm.get('/api/v1/hrm/users/:id/permission-overrides/', { right: MANAGER }, ({ company, id }) => {
-    const own = company.get(exceptions).get(staffMember(company, id).user_id) ?? [];
+    const own = company.get(permissionOverrides).get(staffMember(company, id).user_id) ?? [];
     return { overrides: [...own].map(([permission_code, allowed]) => ({ permission_code, allowed })) };
   }),
   crm.put(
@@ -110,7 +110,7 @@ export default [
     ({ company, id, body }) => {
       const { user_id } = staffMember(company, id);
       requireKnown(body.permission_code);
-      const all = company.get(exceptions);
+      const all = company.get(permissionOverrides);
       all.set(user_id, (all.get(user_id) ?? new Map()).set(body.permission_code, body.allowed));
       return body;
     },
@@ -119,7 +119,7 @@ export default [
     '/api/v1/hrm/users/:id/permission-overrides/',
     { right: MANAGER, query: { permission_code: z.string() } },
     ({ company, id, query }) => {
-      company.get(exceptions).get(staffMember(company, id).user_id)?.delete(query.permission_code);
+      company.get(permissionOverrides).get(staffMember(company, id).user_id)?.delete(query.permission_code);
     },
   ),
 ];

@@ -11,7 +11,7 @@ import { roleByCode } from '../../../crm/staff/roles';
 import { hire, type StaffRecord, staff, staffMember } from '../../../crm/staff/staff';
 import { type Account, accountByEmail, accounts, companies, type Member } from '../../../people';
 import { crm } from '../../../services';
-import { mailResetLink, requireGoodPassword } from '../../account/passwords';
+import { mailResetLink, requireStrongPassword } from '../../account/passwords';
 
 /** The staff list, invitations, and managing the logins of staff. */
 
@@ -300,7 +300,7 @@ export default [
       const account = accountOf(store, staffMember(company, id));
       if (!account) throw new Refusal(409, 'This person has not signed up yet.', 'no_account');
       try {
-        requireGoodPassword(body.new_password, 10);
+        requireStrongPassword(body.new_password, 10);
       } catch (error) {
         throw error instanceof Refusal ? new Refusal(400, error.message, 'weak_password') : error;
       }

@@ -1,7 +1,7 @@
 import { z } from 'zod';
-import { int, words } from '../../../core/fields';
+import { int, textList } from '../../../core/fields';
 import { decimalText } from '../../../crm/amounts';
-import { amount, filled } from '../../../crm/fields';
+import { amount, nonEmptyText } from '../../../crm/fields';
 import { userHasPermission } from '../../../crm/rights';
 import {
   closeWithdrawal,
@@ -59,7 +59,7 @@ export default [
 
   crm.post(
     '/api/v1/my/wallet/withdrawals/',
-    { body: { amount, method: filled.optional(), note: z.string() } },
+    { body: { amount, method: nonEmptyText.optional(), note: z.string() } },
     ({ company, user, body: { method = null, ...request } }) =>
       withdrawalJson(company, requestWithdrawal(company, user.user_id, { ...request, method })),
   ),
@@ -70,7 +70,7 @@ export default [
 
   crm.get(
     '/api/v1/wallet/withdrawals/',
-    { right: MANAGER, query: { status: words.optional() } },
+    { right: MANAGER, query: { status: textList.optional() } },
     ({ company, query }) => ({
       results: company
         .get(withdrawals)

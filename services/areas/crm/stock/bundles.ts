@@ -3,7 +3,7 @@ import { Refusal } from '../../../core/refusal';
 import { type Store, sampleTable } from '../../../core/store';
 import { decimalText } from '../../../crm/amounts';
 import { byId } from '../../../crm/byId';
-import { amount, filled, id as oneId } from '../../../crm/fields';
+import { amount, nonEmptyText, id as oneId } from '../../../crm/fields';
 import { productOf, unitCost } from '../../../crm/stock/products';
 import { crm } from '../../../services';
 
@@ -75,7 +75,7 @@ function performance(company: Store, { id, name_bn, price, items }: Bundle) {
 }
 
 const fields = {
-  name_bn: filled,
+  name_bn: nonEmptyText,
   bundle_price: amount,
   items: z.array(z.strictObject({ product_id: oneId, variant_id: oneId, qty: amount })).min(1),
 };

@@ -3,7 +3,7 @@ import { flag } from '../../../core/fields';
 import { notFound, Refusal } from '../../../core/refusal';
 import { hasSamples, type Store, table } from '../../../core/store';
 import { byId } from '../../../crm/byId';
-import { filled, id as oneId } from '../../../crm/fields';
+import { nonEmptyText, id as oneId } from '../../../crm/fields';
 import { invoiceNo } from '../../../crm/orders/orderRecord';
 import { checkOut, saveIncompleteOrder } from '../../../crm/stock/funnelOrders';
 import { productOf } from '../../../crm/stock/products';
@@ -86,7 +86,7 @@ const funnelFields = {
   active: z.boolean(),
 };
 
-const visitor = { name: filled, phone: filled, device_id: filled };
+const visitor = { name: nonEmptyText, phone: nonEmptyText, device_id: nonEmptyText };
 
 const funnelOf = (company: Store, id: number) => byId(company.get(funnels), id, 'Funnel');
 
@@ -181,8 +181,8 @@ export default [
     {
       body: {
         ...visitor,
-        address: filled,
-        district: filled.optional(),
+        address: nonEmptyText,
+        district: nonEmptyText.optional(),
         qty: z.number().int().positive(),
         idempotency_key: z.uuid(),
       },

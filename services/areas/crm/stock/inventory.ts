@@ -1,5 +1,5 @@
 import { daysBetween, today } from '../../../../common/values/days';
-import { localTime, moment } from '../../../core/days';
+import { boundaryTime, localTime } from '../../../core/days';
 import { day, decimal, flag, int, text } from '../../../core/fields';
 import { groupBy } from '../../../core/groupBy';
 import { Refusal } from '../../../core/refusal';
@@ -142,8 +142,8 @@ export default [
     },
     ({ company, query }) => {
       const book = stockBook(company);
-      const first = query.date_from ? moment(query.date_from, 'first') : Number.NEGATIVE_INFINITY;
-      const last = query.date_to ? moment(query.date_to, 'last') : Number.POSITIVE_INFINITY;
+      const first = query.date_from ? boundaryTime(query.date_from, 'first') : Number.NEGATIVE_INFINITY;
+      const last = query.date_to ? boundaryTime(query.date_to, 'last') : Number.POSITIVE_INFINITY;
       const lots = new Set(book.lots.filter(({ lot_no }) => lot_no === query.lot_no).map(({ id }) => id));
       const found = book.moves
         .filter(

@@ -4,12 +4,12 @@ import { isoTime } from '../../../core/days';
 import { flag, int, text } from '../../../core/fields';
 import type { Store } from '../../../core/store';
 import { decimalText, roundToFourDecimals } from '../../../crm/amounts';
-import { filled, id as recordId } from '../../../crm/fields';
-import { changeOrder, moveOrder, orderGoods, receiveOrder } from '../../../crm/stock/purchaseChanges';
+import { nonEmptyText, id as recordId } from '../../../crm/fields';
+import { changeOrder, moveOrder, placePurchaseOrder, receiveOrder } from '../../../crm/stock/purchaseChanges';
 import {
   orderedValue,
-  orderOf,
   type PurchaseOrder,
+  purchaseOrderOf,
   purchaseOrders,
   receivedValue,
   supplierOf,
@@ -19,12 +19,12 @@ import { itemNames } from '../../../crm/stock/stockItems';
 import { stockBook } from '../../../crm/stock/stockOrders';
 import { warehouses } from '../../../crm/stock/stockSettings';
 import {
+  amountOwed,
+  amountPaid,
   type Bill,
   bills,
   changeBill,
-  fileBill,
-  owedOf,
-  paidOf,
+  createSupplierBill,
   paySupplier,
   type SupplierPayment,
   supplierPayments,
@@ -57,8 +57,8 @@ const orderJson = (company: Store, order: PurchaseOrder) => ({
 });
 
 function billJson(company: Store, bill: Bill) {
-  const paid = paidOf(company, bill.id);
-  const outstanding = owedOf(company, bill);
+  const paid = amountPaid(company, bill.id);
+  const outstanding = amountOwed(company, bill);
   const open = outstanding > 0;
   const status: 'void' | 'paid' | 'partial' | 'open' = bill.voided
     ? 'void'
@@ -128,11 +128,11 @@ const lines = z.array(
   }),
 );
 const billFields = {
-  supplier_ref: filled.max(80).nullable(),
+  supplier_ref: nonEmptyText.max(80).nullable(),
   bill_date: text.optional(),
   due_date: text.nullable(),
   amount: z.string(),
-  note: filled.max(500).nullable(),
+  note: nonEmptyText.max(500).nullable(),
 };
 
 export default [
@@ -141,7 +141,7 @@ export default [
   ),
   crm.post(
     `${BASE}/suppliers/`,
-    { right: 'feature.purchase', body: { name: filled, phone: filled.nullable() } },
+    { right: 'feature.purchase', body: { name: nonEmptyText, phone: nonEmptyText.nullable() } },
     ({ company, body }) => {
       const all = company.get(suppliers);
       const supplier = { id: company.next('supplier', all.at(-1)?.id), ...body, active: true };
@@ -172,7 +172,7 @@ export default [
   ),
 
   crm.get(`${BASE}/orders/:id/`, {}, ({ company, id }) => {
-    const order = orderOf(company, id);
+    const order = purchaseOrderOf(company, id);
     const billed = company.get(bills).filter(({ po_id, voided }) => po_id === id && !voided);
     return {
       ...orderJson(company, order),
@@ -203,9 +203,9 @@ export default [
     `${BASE}/orders/`,
     {
       right: 'feature.purchase',
-      body: { supplier_id: recordId, expected_date: text.optional(), note: filled.optional(), lines },
+      body: { supplier_id: recordId, expected_date: text.optional(), note: nonEmptyText.optional(), lines },
     },
-    ({ company, body }) => orderJson(company, orderGoods(company, body)),
+    ({ company, body }) => orderJson(company, placePurchaseOrder(company, body)),
   ),
   crm.patch(
     `${BASE}/orders/:id/`,
@@ -214,19 +214,19 @@ export default [
       body: {
         supplier_id: recordId.optional(),
         expected_date: text.nullable(),
-        note: filled.nullable(),
+        note: nonEmptyText.nullable(),
         lines: lines.optional(),
       },
     },
     ({ company, id, body }) => {
-      const order = orderOf(company, id);
+      const order = purchaseOrderOf(company, id);
       changeOrder(company, order, body);
       return orderJson(company, order);
     },
   ),
   ...(['order', 'cancel', 'close'] as const).map((action) =>
     crm.post(`${BASE}/orders/:id/${action}/`, { right: 'feature.purchase' }, ({ company, id }) => {
-      const order = orderOf(company, id);
+      const order = purchaseOrderOf(company, id);
       moveOrder(order, action);
       return orderJson(company, order);
     }),
@@ -246,11 +246,11 @@ export default [
           }),
         ),
         warehouse_id: recordId.optional(),
-        note: filled.optional(),
+        note: nonEmptyText.optional(),
       },
     },
     ({ company, id, body }) => {
-      const order = orderOf(company, id);
+      const order = purchaseOrderOf(company, id);
       receiveOrder(company, order, body);
       return orderJson(company, order);
     },
@@ -288,7 +288,7 @@ export default [
   crm.post(
     `${BASE}/bills/`,
     { right: 'feature.purchase', body: { supplier_id: recordId, po_id: recordId.nullable(), ...billFields } },
-    ({ company, body }) => billJson(company, fileBill(company, body)),
+    ({ company, body }) => billJson(company, createSupplierBill(company, body)),
   ),
   crm.patch(
     `${BASE}/bills/:id/`,
@@ -322,8 +322,8 @@ export default [
         amount: z.string(),
         method: z.string(),
         paid_on: text.optional(),
-        reference: filled.max(100).nullable(),
-        note: filled.max(500).nullable(),
+        reference: nonEmptyText.max(100).nullable(),
+        note: nonEmptyText.max(500).nullable(),
         allocations: z.array(z.strictObject({ bill_id: recordId, amount: z.string() })).optional(),
       },
     },

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { Refusal } from '../../../core/refusal';
 import { id } from '../../../crm/fields';
-import { countMany, importOpeningStock, transferMany } from '../../../crm/stock/bulkStock';
+import { countStockInBulk, importOpeningStock, transferStockInBulk } from '../../../crm/stock/bulkStock';
 import { countStock, receiveGoods, stockedItemOf, transferStock } from '../../../crm/stock/stockChanges';
 import { stockBook } from '../../../crm/stock/stockOrders';
 import { crm } from '../../../services';
@@ -77,7 +77,7 @@ export default [
         dry_run,
       },
     },
-    ({ company, body }) => countMany(company, body.rows, body.reason, body.dry_run),
+    ({ company, body }) => countStockInBulk(company, body.rows, body.reason, body.dry_run),
   ),
 
   crm.post(
@@ -94,7 +94,7 @@ export default [
     },
     ({ company, body }) => {
       const way = [body.from_warehouse_id, body.to_warehouse_id] as const;
-      return transferMany(company, body.rows, way, body.note ?? null, body.dry_run);
+      return transferStockInBulk(company, body.rows, way, body.note ?? null, body.dry_run);
     },
   ),
 

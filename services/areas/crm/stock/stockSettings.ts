@@ -5,7 +5,7 @@ import { Refusal } from '../../../core/refusal';
 import { decimalText } from '../../../crm/amounts';
 import { amount, id } from '../../../crm/fields';
 import { stockRows, totals } from '../../../crm/stock/stock';
-import { itemOf, stockedItemOf, trackLots } from '../../../crm/stock/stockChanges';
+import { findStockItem, setLotTracking, stockedItemOf } from '../../../crm/stock/stockChanges';
 import { itemKey, itemNames, kitOf, kits } from '../../../crm/stock/stockItems';
 import { stockBook, trackOrders } from '../../../crm/stock/stockOrders';
 import { defaultWarehouse, reorderPoints, stockSettings, warehouses } from '../../../crm/stock/stockSettings';
@@ -92,7 +92,7 @@ export default [
       body: { components: z.array(z.strictObject({ ...item, qty: z.string() })).min(1) },
     },
     ({ company, id: product_id, query, body }) => {
-      const kit = itemOf(company, { product_id, variant_id: query.variant_id });
+      const kit = findStockItem(company, { product_id, variant_id: query.variant_id });
       const components = body.components.map(({ qty, ...named }) => {
         if (!/^\d+(\.\d+)?$/.test(qty)) throw new Refusal(400, 'qty is not a number');
         if (Number(qty) <= 0) throw new Refusal(400, 'qty must be > 0');
@@ -137,7 +137,7 @@ export default [
     `${BASE}/lot-tracking/`,
     { right, body: { product_id: id, variant_id: z.number().int().nonnegative(), enabled: z.boolean() } },
     ({ company, body: { enabled, ...named } }) => {
-      trackLots(company, itemOf(company, named), enabled);
+      setLotTracking(company, findStockItem(company, named), enabled);
       return {};
     },
   ),

@@ -1,11 +1,11 @@
 import { z } from 'zod';
-import { moment } from '../../../core/days';
+import { boundaryTime } from '../../../core/days';
 import { day } from '../../../core/fields';
 import { Refusal } from '../../../core/refusal';
 import { type Store, sampleTable, table } from '../../../core/store';
 import { decimalText } from '../../../crm/amounts';
 import { byId } from '../../../crm/byId';
-import { amount, filled, id as oneId } from '../../../crm/fields';
+import { amount, nonEmptyText, id as oneId } from '../../../crm/fields';
 import { addItems } from '../../../crm/orders/orderEdits';
 import { type Order, orders } from '../../../crm/orders/orders';
 import { crossSellLines } from '../../../crm/staff/commissions';
@@ -157,8 +157,8 @@ export default [
     {
       right: 'feature.upsell_session',
       body: {
-        code: filled,
-        name_bn: filled,
+        code: nonEmptyText,
+        name_bn: nonEmptyText,
         offer_type: z.enum(TYPES),
         product_id: oneId,
         variant_id: oneId.nullable(),
@@ -168,8 +168,8 @@ export default [
           product_ids: z.array(oneId).min(1).optional(),
           min_subtotal: decimalInput.optional(),
         }),
-        wa_template_code: filled.nullable(),
-        script_bn: filled.nullable(),
+        wa_template_code: nonEmptyText.nullable(),
+        script_bn: nonEmptyText.nullable(),
         status: z.literal('draft'),
       },
     },
@@ -215,7 +215,7 @@ export default [
     '/api/v1/upsell/accept/',
     {
       right: 'feature.upsell_session',
-      body: { offer_id: oneId, order_id: oneId, contact_id: oneId.optional(), accept_uid: filled },
+      body: { offer_id: oneId, order_id: oneId, contact_id: oneId.optional(), accept_uid: nonEmptyText },
     },
     ({ company, user, body: { offer_id, order_id, contact_id, accept_uid } }) => {
       const known = company.get(acceptances).get(accept_uid);
@@ -259,8 +259,8 @@ export default [
     '/api/v1/upsell/tracking/',
     { query: { from: day.optional(), to: day.optional() } },
     ({ company, query: { from, to } }) => {
-      const first = from ? moment(from, 'first') : Number.NEGATIVE_INFINITY;
-      const last = to ? moment(to, 'last') : Number.POSITIVE_INFINITY;
+      const first = from ? boundaryTime(from, 'first') : Number.NEGATIVE_INFINITY;
+      const last = to ? boundaryTime(to, 'last') : Number.POSITIVE_INFINITY;
       const placed = company
         .get(orders)
         .all.filter(({ placed_at, recycled }) => !recycled && placed_at >= first && placed_at <= last);

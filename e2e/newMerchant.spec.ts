@@ -38,7 +38,7 @@ test('a new merchant can set up the CRM, and the first order uses these settings
     .getByRole('button', { name: 'Open' })
     .click();
 
-  await test.step('who the company is', async () => {
+  await test.step('enter the company profile', async () => {
     await goTo('Company Profile');
     await fill({ Address: 'Station Road, Bhairab', Mobile: '01711000303' });
     await button('Save').click();
@@ -47,7 +47,7 @@ test('a new merchant can set up the CRM, and the first order uses these settings
     await expect(button('Change logo')).toBeVisible();
   });
 
-  await test.step('who carries its parcels, and where else it sells', async () => {
+  await test.step('connect a courier and a web store', async () => {
     await goTo('Courier integration');
     await fill({ 'Display name': 'Steadfast Bhairab', 'API key': 'key-1', 'Secret key': 'secret-1' });
     await button('Test connection').click();
@@ -64,7 +64,7 @@ test('a new merchant can set up the CRM, and the first order uses these settings
     await expect(button('Sync from website')).toBeEnabled();
   });
 
-  await test.step('what it wants to know of customers and orders', async () => {
+  await test.step('add a sub-status for customers and a custom field for orders', async () => {
     await goTo('Contact sub-statuses');
     await button('Create sub-status').click();
     await fill({ Code: 'hotels', Label: 'Hotels' }, dialog);
@@ -79,7 +79,7 @@ test('a new merchant can set up the CRM, and the first order uses these settings
     await expect(main.getByRole('row', { name: 'gift_text' })).toBeVisible();
   });
 
-  await test.step('a page that nobody needs yet leaves the menu', async () => {
+  await test.step('hide a page from the menu', async () => {
     await goTo('Menu visibility');
     await main.getByRole('switch', { name: 'FUP visible' }).press('Space');
     await expect(main.getByRole('switch', { name: 'FUP hidden' })).toBeVisible();
@@ -89,7 +89,7 @@ test('a new merchant can set up the CRM, and the first order uses these settings
     await menu.getByRole('button', { name: 'Hide sidebar' }).click();
   });
 
-  await test.step('the first order', async () => {
+  await test.step('create an order with the custom field', async () => {
     await page.getByRole('banner').getByRole('link', { name: 'Create Order' }).click();
     await choose('Source', 'Call');
     await fill({ 'Phone number': '01819555777', 'Ship name': 'Mousumi Nazneen' });
@@ -103,7 +103,7 @@ test('a new merchant can set up the CRM, and the first order uses these settings
     await expect(panel('Custom fields')).toContainText('Gift text');
   });
 
-  await test.step('its customer is a hotel', async () => {
+  await test.step('give the customer the new sub-status', async () => {
     await page.getByRole('banner').getByRole('link', { name: 'Order Queue' }).click();
     const row = main.getByRole('row', { name: 'Mousumi Nazneen' });
     const hotels = page.getByRole('menuitem', { name: 'Hotels' });
@@ -115,7 +115,7 @@ test('a new merchant can set up the CRM, and the first order uses these settings
     await row.getByRole('link', { name: /^INV-/ }).click();
   });
 
-  await test.step('it leaves with its courier and an invoice of the company', async () => {
+  await test.step('book the courier and print an invoice with the company profile', async () => {
     await button('Approved').click();
     await button('Book & label').click();
     await expect(main.getByRole('status', { name: 'Status' })).toHaveText('RTS');
@@ -129,7 +129,7 @@ test('a new merchant can set up the CRM, and the first order uses these settings
     await dialog.getByRole('button', { name: 'Close' }).click();
   });
 
-  await test.step('a label of its own can name the gift text', async () => {
+  await test.step('add the custom field to a label template', async () => {
     await goTo('Invoice & sticker templates');
     await main.getByRole('tab', { name: 'Gallery' }).click();
     await button('Use this template: Courier Label (4×6in)').click();

@@ -6,7 +6,7 @@ import { tenants } from '../services/erp/tenants';
 import { type Platform, startPlatform } from '../services/platform';
 
 /** Set-up for tests of the ERP's API functions, signed in as the owner of the first business, in its first company. */
-export async function callErp(): Promise<Platform> {
+export async function startErpApi(): Promise<Platform> {
   const platform = await startPlatform({ port: 0, dist: 'dist' });
   afterAll(async () => {
     vi.unstubAllGlobals();

@@ -1,6 +1,6 @@
-import classes from './Counter.module.css';
+import classes from './CountBadge.module.css';
 
-interface CounterProps {
+interface CountBadgeProps {
   count: number;
   /** Higher counts are shown as this number and "+". */
   max: number;
@@ -8,7 +8,7 @@ interface CounterProps {
   corner?: boolean;
 }
 
-export function Counter({ count, max, corner = false }: CounterProps) {
+export function CountBadge({ count, max, corner = false }: CountBadgeProps) {
   if (count === 0) return null;
   return (
     <span className={classes.counter} data-corner={corner || undefined}>

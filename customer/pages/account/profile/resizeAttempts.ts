@@ -8,7 +8,7 @@ const ATTEMPTS = [
 ] as const;
 
 /** Sizes and qualities to try until the file is small enough. Never enlarges the photo. */
-export const photoPasses = (width: number, height: number) =>
+export const resizeAttempts = (width: number, height: number) =>
   ATTEMPTS.map(([longest, quality]) => {
     const scale = Math.min(1, longest / Math.max(width, height));
     const side = (pixels: number) => Math.max(1, Math.round(pixels * scale));

@@ -3,7 +3,7 @@ import { logins } from '../services/core/logins';
 import { type Platform, startPlatform } from '../services/platform';
 
 /** Set-up for tests of the CRM's API functions, signed in as the owner of the first business. */
-export async function callCrm(): Promise<Platform> {
+export async function startCrmApi(): Promise<Platform> {
   const platform = await startPlatform({ port: 0, dist: 'dist' });
   afterAll(async () => {
     vi.unstubAllGlobals();

@@ -4,11 +4,11 @@ import { expect, test } from 'vitest';
 import { dayOf, today } from '../common/values/days';
 import { orders } from '../services/crm/orders/orders';
 import { leads } from '../services/crm/sales/leads';
-import { callCrm } from './callCrm';
+import { startCrmApi } from './startCrmApi';
 
 /** Exported dates are in Bangladesh time: until 6 a.m. the UTC date is still the previous day. */
 
-const platform = await callCrm();
+const platform = await startCrmApi();
 
 test('the exported stock history of a day has no rows dated the day before', async () => {
   const { historyFile, readHistory } = await import('../merchant/pages/inventory/history/stockHistory');

@@ -64,7 +64,7 @@ test('a customer can follow an order from its confirmation to payment and partia
   await goTo('Order Queue');
   await columns.note('Processing', 'Hold');
 
-  await test.step('taken by phone', async () => {
+  await test.step('create the order', async () => {
     await goTo('Create Order');
     await page.getByRole('combobox', { name: 'Source' }).fill('Call');
     await page.keyboard.press('Enter');
@@ -92,10 +92,10 @@ test('a customer can follow an order from its confirmation to payment and partia
   const portal = await context.newPage();
   await enterPortal(portal, platform, TANVIR);
   await portal.getByRole('link', { name: /INV-/ }).click();
-  const news = portal.getByTestId('order-timeline').getByRole('listitem').first();
-  await expect(news).toContainText('Order placed');
+  const latestUpdate = portal.getByTestId('order-timeline').getByRole('listitem').first();
+  await expect(latestUpdate).toContainText('Order placed');
 
-  await test.step('called first, as the largest of those that wait', async () => {
+  await test.step('the confirmation queue puts the largest order first', async () => {
     await goHome();
     await home.expectChange({ 'Orders today': 1, 'Pending confirmations': 1 });
     await main.getByRole('link', { name: 'Open confirm queue' }).click();
@@ -106,7 +106,7 @@ test('a customer can follow an order from its confirmation to payment and partia
     await expect(button('Complete call')).toBeHidden();
   });
 
-  await test.step('held until the customer is back', async () => {
+  await test.step('put the order on hold until a date', async () => {
     await main.getByRole('link', { name: 'Back' }).click();
     await expect(button('Claim next call')).toBeVisible();
     await goTo('Order Queue');
@@ -123,12 +123,12 @@ test('a customer can follow an order from its confirmation to payment and partia
     await goTo('Order Queue');
   });
 
-  await test.step('confirmed and handed to a courier', async () => {
+  await test.step('approve the order and book a courier', async () => {
     await column('Hold').click();
     await row.getByRole('link', { name: /^INV-/ }).click();
     await changeStatus('Processing');
     await changeStatus('Approved');
-    await expect(news).toContainText('Confirmed');
+    await expect(latestUpdate).toContainText('Confirmed');
     await goTo('Approved Orders');
     await columns.expectChange({ Approved: 1 });
     await row.getByRole('link', { name: /^INV-/ }).click();
@@ -136,10 +136,10 @@ test('a customer can follow an order from its confirmation to payment and partia
     await button('Book & label').press('Enter');
     await expect(status).toHaveText('RTS');
     await expect(button('Book & label')).toBeFocused();
-    await expect(news).toContainText('Packed');
+    await expect(latestUpdate).toContainText('Packed');
   });
 
-  await test.step('scanned when it leaves and when it arrives', async () => {
+  await test.step('scan the parcel as shipped and as delivered', async () => {
     const parcel = await panel('Shipping')
       .getByText(/^SF-\d+$/)
       .textContent();
@@ -149,10 +149,10 @@ test('a customer can follow an order from its confirmation to payment and partia
     await menu.getByRole('link', { name: 'Scanner' }).click();
     await page.getByRole('textbox', { name: 'AWB' }).fill(parcel ?? '');
     await button('Scan 1').click();
-    await expect(news).toContainText('Handed to courier');
+    await expect(latestUpdate).toContainText('Handed to courier');
     await page.getByRole('combobox', { name: 'Target status' }).first().selectOption('delivered');
     await button('Scan 1').click();
-    await expect(news).toContainText('Delivered');
+    await expect(latestUpdate).toContainText('Delivered');
     await panel('Results (1)').getByRole('link').click();
     await expect(status).toHaveText('Delivered');
     await expect(panel('Shipping')).toContainText('Already collected: 2310.');
@@ -162,7 +162,7 @@ test('a customer can follow an order from its confirmation to payment and partia
     await expect(button('Book & label')).toBeEnabled();
   });
 
-  await test.step('paid at the door, and partly brought back', async () => {
+  await test.step('record the payment and a partial return', async () => {
     await expect(panel('Payments')).toContainText('Under');
     await panel('Payments').getByLabel('Amount').fill('2310');
     await button('Record payment').click();
@@ -177,7 +177,7 @@ test('a customer can follow an order from its confirmation to payment and partia
       .click();
     await button('Complete inspection').click();
     await expect(status).toHaveText('Partial Return');
-    await expect(news).toContainText('Returned');
+    await expect(latestUpdate).toContainText('Returned');
   });
 
   await goTo('Approved Orders');

@@ -3,11 +3,11 @@ import type { Change } from '../common/office/calls/defineChange';
 import { addDays, monthStart, today } from '../common/values/days';
 import type { NewEntry, SentSplit } from '../erp/api/books/entries';
 import { moneyText, readMoney, sum } from '../services/erp/money';
-import { callErp } from './callErp';
+import { startErpApi } from './startErpApi';
 
 /** All reports have to show the same figures for a month with all kinds of entries. */
 
-await callErp();
+await startErpApi();
 
 const day = today();
 const month = { date_from: monthStart(day), date_to: day };
