@@ -1,5 +1,5 @@
 import { Navigate, Route, Routes, useSearchParams } from 'react-router';
-import { ownPath } from '../common/addresses/links';
+import { sameOriginPath } from '../common/addresses/links';
 import { lazyWithRetry } from '../common/loading/lazyWithRetry';
 import { preloadWhenIdle } from '../common/session/preloadWhenIdle';
 import { useAuth } from './frame/AuthProvider';
@@ -108,5 +108,5 @@ export function AppRoutes() {
 function FromStartPage() {
   const path = useSearchParams()[0].get('open');
   const isSignedIn = useAuth().status === 'authenticated';
-  return isSignedIn && !path ? <RedirectAfterSignIn /> : <Navigate to={ownPath(path)} replace />;
+  return isSignedIn && !path ? <RedirectAfterSignIn /> : <Navigate to={sameOriginPath(path)} replace />;
 }

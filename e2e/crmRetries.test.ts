@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import type { LastPress } from '../common/calls/sendOnce';
-import { holdPresses } from '../common/calls/unansweredRequests';
+import { registerFormRequests } from '../common/calls/unansweredRequests';
 import type { Change } from '../common/office/calls/defineChange';
 import type { BulkRequest } from '../merchant/api/orders/bulkOrders';
 import type { StockLot } from '../merchant/api/stock/inventory';
@@ -355,7 +355,7 @@ test('a failed goods receipt can be retried after an equal one was added', async
   const { press, count } = await additions['goods that came in']();
   const before = await count();
   const waiting: LastPress = {};
-  const release = holdPresses(() => [waiting.unanswered?.key]);
+  const release = registerFormRequests(() => [waiting.unanswered?.key]);
   connection.fault = 'cut';
   await expect(press(waiting)).rejects.toThrow('Failed to fetch');
   restoreConnection();

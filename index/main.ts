@@ -1,4 +1,4 @@
-import { takeEveryDigit } from '../common/everyPage/takeEveryDigit';
+import { convertTypedDigits } from '../common/everyPage/convertTypedDigits';
 import { endAllLogins } from '../common/session/logins';
 import { expiredProgram } from '../common/session/persistedPages';
 import { startAppLock } from './appLock';
@@ -33,7 +33,7 @@ void restoreSession({ switching, loggedOut });
 startIntroTimer(switching ? SWITCH_TIMEOUT_MS : 0);
 startPreferences();
 startPanes();
-takeEveryDigit();
+convertTypedDigits();
 startPersonalSignIn();
 startBusinessSignIn();
 startSignUp();

@@ -1,8 +1,8 @@
 import './public.css';
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
-import { selectFocused } from '../common/everyPage/selectFocused';
-import { takeEveryDigit } from '../common/everyPage/takeEveryDigit';
+import { convertTypedDigits } from '../common/everyPage/convertTypedDigits';
+import { selectValueOnFocus } from '../common/everyPage/selectValueOnFocus';
 import { FunnelCheckoutPage } from './pages/funnels/checkout/FunnelCheckoutPage';
 import { PublicTrackingPage } from './pages/track/PublicTrackingPage';
 import { loadLanguage } from './shared/public/texts';
@@ -29,8 +29,8 @@ function decodeOrKeep(text: string): string {
   }
 }
 
-selectFocused();
-takeEveryDigit();
+selectValueOnFocus();
+convertTypedDigits();
 
 const root = document.getElementById('root');
 if (!root) throw new Error('The page has no root element');

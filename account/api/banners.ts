@@ -1,4 +1,4 @@
-import { lastAnswer } from '../../common/device/lastAnswer';
+import { cachedResponse } from '../../common/device/cachedResponse';
 import { apiGet } from '../frame/client';
 
 export interface Banner {
@@ -12,5 +12,5 @@ interface BannerList {
   settings?: { autoplay?: boolean; interval_seconds?: number };
 }
 
-export const lastBanners = lastAnswer<BannerList>('banners');
+export const lastBanners = cachedResponse<BannerList>('banners');
 export const listBanners = async () => lastBanners.keep(await apiGet<BannerList>('/banners/'));

@@ -9,7 +9,7 @@ import {
   useState,
 } from 'react';
 import { setPerson } from '../../common/calls/owner';
-import { keepsAnything, localStore } from '../../common/device/storage';
+import { isStorageAvailable, localStore } from '../../common/device/storage';
 import { setAccountGetter } from '../../common/session/accountFetch';
 import { endAllLogins } from '../../common/session/logins';
 import { followOtherTabs, openForOtherUser } from '../../common/session/otherTabs';
@@ -130,7 +130,8 @@ export function AuthProvider({ children }: { children: ReactNode }) {
     void refresh();
     const recheck = (alwaysRender: boolean) => {
       const noted = localStore.get(PERSON_KEYS.account);
-      if (shown === null || noted === shown || noted === '' || !keepsAnything()) void check(alwaysRender);
+      if (shown === null || noted === shown || noted === '' || !isStorageAvailable())
+        void check(alwaysRender);
       // Hides the previous account's page at once, without waiting for the service.
       else if (noted === null) leave();
       else openForOtherUser(APP_BASE_PATH);

@@ -1,7 +1,7 @@
 import { isExplanation } from '../../common/failures/failureText';
 import { accountFetch } from '../../common/session/accountFetch';
 import { accountOrigin } from '../../common/session/accountOrigin';
-import { readingLimit } from '../../common/session/serviceClient';
+import { readTimeout } from '../../common/session/serviceClient';
 
 /** An error response, with the service's own message if it has one. */
 export class ApiError extends Error {
@@ -66,7 +66,7 @@ async function send<Answer>(
     ...(body !== undefined && { 'Content-Type': 'application/json' }),
   };
   const request = { method, body, headers };
-  const response = await accountFetch(path, { signal: readingLimit(request), ...request }, asksWho);
+  const response = await accountFetch(path, { signal: readTimeout(request), ...request }, asksWho);
   const text = await response.text();
   const answer: unknown = text ? JSON.parse(text) : null;
   if (!response.ok) throw new ApiError(response.status, (answer as { detail?: unknown } | null)?.detail);

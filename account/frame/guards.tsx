@@ -1,7 +1,7 @@
 import { Center, Loader } from '@mantine/core';
 import { useLayoutEffect, useState } from 'react';
 import { type Location, Navigate, Outlet, useLocation } from 'react-router';
-import { ownPath } from '../../common/addresses/links';
+import { sameOriginPath } from '../../common/addresses/links';
 import { isNativePlatform } from '../../common/device/bridge';
 import { ReturnToShell } from '../../common/session/HandoffRoutes';
 import { persistPage, takeStoredPath } from '../../common/session/persistedPages';
@@ -39,7 +39,7 @@ export function SignedOut() {
 /** Redirects to the requested page, else to the one where the session ended, else home. */
 export function RedirectAfterSignIn() {
   const { state } = useLocation() as Location<{ next?: string } | null>;
-  const [path] = useState(() => ownPath(state?.next ?? takeStoredPath('account')));
+  const [path] = useState(() => sameOriginPath(state?.next ?? takeStoredPath('account')));
   return <Navigate to={path} replace />;
 }
 

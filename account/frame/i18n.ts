@@ -2,7 +2,7 @@ import i18n from 'i18next';
 import { useCallback } from 'react';
 import { initReactI18next, useTranslation } from 'react-i18next';
 import { localStore } from '../../common/device/storage';
-import { failureWords, sayFailuresWith } from '../../common/failures/failureText';
+import { failureWords, setFailureWords } from '../../common/failures/failureText';
 import { LANGUAGE_KEY } from '../../common/session/sharedKeys';
 import bn from '../locales/bn';
 import en from '../locales/en';
@@ -32,7 +32,7 @@ export function startTranslations(): void {
     interpolation: { escapeValue: false },
   });
   const inEnglish = failureWords();
-  sayFailuresWith(() => (i18n.language === 'bn' ? FAILURES_IN_BENGALI : inEnglish));
+  setFailureWords(() => (i18n.language === 'bn' ? FAILURES_IN_BENGALI : inEnglish));
   document.documentElement.lang = language;
   // Registered after the set-up, whose own event must not be stored as the user's choice.
   i18n.on('languageChanged', (chosen) => {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { externalHref, ownPath, safeHref } from './links';
+import { externalHref, safeHref, sameOriginPath } from './links';
 
 test.each([
   ['https://shop.example/a?b=1', 'https://shop.example/a?b=1', 'https://shop.example/a?b=1'],
@@ -22,5 +22,5 @@ test.each([
   ['https://evil.example', '/'],
   [null, '/'],
 ])('a redirect to %s stays on this site', (path, target) => {
-  expect(ownPath(path)).toBe(target);
+  expect(sameOriginPath(path)).toBe(target);
 });

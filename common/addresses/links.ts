@@ -21,7 +21,7 @@ function parse(address: string | null | undefined): URL | null {
 }
 
 /** A path from storage or a parameter if it stays on this origin, else the fallback: prevents open redirects. */
-export function ownPath(path: string | null | undefined, fallback = '/'): string {
+export function sameOriginPath(path: string | null | undefined, fallback = '/'): string {
   if (!path?.startsWith('/')) return fallback;
   try {
     const base = 'http://own.invalid';

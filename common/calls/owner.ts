@@ -1,6 +1,6 @@
 import { fingerprint } from '../values/fingerprint';
 import { newId } from '../values/newId';
-import { forgetDoubts } from './unansweredRequests';
+import { forgetUnansweredRequests } from './unansweredRequests';
 
 /**
  * The current person and company. Requests and typed values belong to them, as the page stays open when they change.
@@ -18,7 +18,7 @@ export function setPerson(name: string): void {
   person = name;
 }
 
-const forgetters: (() => void)[] = [forgetDoubts];
+const forgetters: (() => void)[] = [forgetUnansweredRequests];
 /** Registers a function that drops personal data at sign-out. */
 export const onSignOut = (forget: () => void) => void forgetters.push(forget);
 

@@ -3,7 +3,7 @@ import { ExplainedError } from '../failures/failureText';
 import { forgetPerson, setPerson } from './owner';
 import { goneFrom, newIn, type Retry } from './retry';
 import { type LastPress, sendOnce, UnsureError } from './sendOnce';
-import { holdPresses } from './unansweredRequests';
+import { registerFormRequests } from './unansweredRequests';
 
 const cut = new TypeError('Failed to fetch');
 
@@ -210,7 +210,7 @@ test.each(['names it', 'says nothing'])(
       faults.push(fault);
       await expect(record(tea, { lastPress })).rejects.toBe(cut);
       line.isDown = false;
-      const close = holdPresses(() => [lastPress.unanswered?.key]);
+      const close = registerFormRequests(() => [lastPress.unanswered?.key]);
       await record(tea);
       await record(tea, { lastPress });
       expect(kept).toHaveLength(2);
@@ -223,7 +223,7 @@ test.each(['a form', 'a message'])('keeps equal requests apart: %s without a res
   const { record, kept, faults, line } = makeService('keyed');
   const lastPress: LastPress = {};
   const isPrivate = which === 'a message';
-  const close = holdPresses(() => [isPrivate ? undefined : lastPress.unanswered?.key]);
+  const close = registerFormRequests(() => [isPrivate ? undefined : lastPress.unanswered?.key]);
   faults.push('lost');
   await expect(record(tea, { lastPress, isPrivate })).rejects.toBe(cut);
   line.isDown = false;

@@ -21,7 +21,7 @@ test('after a reload, asks once about each unanswered request that no open form 
   expect(page.needsManualCheck('/orders/1')).toBe(false);
 
   page = await load();
-  const close = page.holdPresses(() => ['payment']);
+  const close = page.registerFormRequests(() => ['payment']);
   expect(page.needsManualCheck('/orders/1')).toBe(false);
   close();
   // The form was cancelled, and what is typed there now may be the same payment.

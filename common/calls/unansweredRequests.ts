@@ -34,7 +34,7 @@ export function noteAnswered(key: string): void {
 const held = new Set<() => readonly (string | undefined)[]>();
 
 /** For a form that keeps its unanswered requests, also over a reload. Returns the function that unregisters it. */
-export function holdPresses(readKeys: () => readonly (string | undefined)[]): () => void {
+export function registerFormRequests(readKeys: () => readonly (string | undefined)[]): () => void {
   held.add(readKeys);
   return () => held.delete(readKeys);
 }
@@ -48,7 +48,7 @@ export function needsManualCheck(place: string): boolean {
   return doubt !== undefined;
 }
 
-export function forgetDoubts(): void {
+export function forgetUnansweredRequests(): void {
   beforeReload.clear();
   sinceReload.clear();
   tabStore.remove(STORE_KEY);

@@ -34,7 +34,7 @@ export const localStore = guarded(() => localStorage);
 export const tabStore = guarded(() => sessionStorage);
 
 /** Whether this browser stores anything at all. Only then does a missing entry mean that it was removed. */
-export function keepsAnything(): boolean {
+export function isStorageAvailable(): boolean {
   const key = 'brimvale.probe';
   localStore.set(key, key);
   const isKept = localStore.get(key) === key;

@@ -1,26 +1,26 @@
-import { chooseFilesAnew } from './chooseFilesAnew';
-import { closeUpperDialog } from './closeUpperDialog';
-import { goPastDates } from './goPastDates';
+import { acceptDroppedFiles } from './acceptDroppedFiles';
+import { allowSameFileAgain } from './allowSameFileAgain';
+import { closeTopDialogOnEscape } from './closeTopDialogOnEscape';
+import { completeShortYears } from './completeShortYears';
+import { convertTypedDigits } from './convertTypedDigits';
 import { ignoreStrayClicks } from './ignoreStrayClicks';
-import { keepFocus } from './keepFocus';
-import { revealFocused } from './revealFocused';
-import { selectFocused } from './selectFocused';
-import { sendByEnter } from './sendByEnter';
-import { takeDroppedFiles } from './takeDroppedFiles';
-import { takeEveryDigit } from './takeEveryDigit';
-import { takeShortYears } from './takeShortYears';
+import { restoreLostFocus } from './restoreLostFocus';
+import { scrollToFocused } from './scrollToFocused';
+import { selectValueOnFocus } from './selectValueOnFocus';
+import { skipCalendarButtons } from './skipCalendarButtons';
+import { submitOnEnter } from './submitOnEnter';
 
 /** Document-wide listeners that all programs share. */
 export function installGlobalListeners(): void {
-  keepFocus();
+  restoreLostFocus();
   ignoreStrayClicks();
-  revealFocused();
-  selectFocused();
-  takeDroppedFiles();
-  chooseFilesAnew();
-  takeEveryDigit();
-  takeShortYears();
-  sendByEnter();
-  goPastDates();
-  closeUpperDialog();
+  scrollToFocused();
+  selectValueOnFocus();
+  acceptDroppedFiles();
+  allowSameFileAgain();
+  convertTypedDigits();
+  completeShortYears();
+  submitOnEnter();
+  skipCalendarButtons();
+  closeTopDialogOnEscape();
 }

@@ -33,7 +33,7 @@ const ENGLISH: FailureWords = {
 let words = () => ENGLISH;
 
 /** Called once at the start of a program that has other languages than English. */
-export function sayFailuresWith(find: () => FailureWords): void {
+export function setFailureWords(find: () => FailureWords): void {
   words = find;
 }
 

@@ -3,7 +3,7 @@ import { useLocation } from 'react-router';
 import { nativeStorage } from '../device/storage';
 import { FailureAlert } from '../failures/FailureAlert';
 import { failureWords, NotLoadedError } from '../failures/failureText';
-import { loadFailedAgain } from './lazyWithRetry';
+import { retryFailedImports } from './lazyWithRetry';
 import { reloadPageOnce } from './newBuild';
 
 interface BoundaryProps {
@@ -55,7 +55,7 @@ class Catcher extends Component<CatcherProps, CatcherState> {
 
   override componentDidCatch() {
     // So that any later attempt loads the files again.
-    loadFailedAgain();
+    retryFailedImports();
   }
 
   retry = () => {

@@ -12,7 +12,7 @@ function count(change: 1 | -1): void {
 }
 
 /**
- * Like React's `lazy`, which caches a failed load for ever: here `loadFailedAgain` makes it load again. Needs a
+ * Like React's `lazy`, which caches a failed load for ever: here `retryFailedImports` makes it load again. Needs a
  * `Boundary` around it. `name`: the name of the export.
  */
 export function lazyWithRetry<Props extends object, Name extends string = 'default'>(
@@ -37,7 +37,7 @@ export function lazyWithRetry<Props extends object, Name extends string = 'defau
   return (props) => <Loaded {...props} />;
 }
 
-export function loadFailedAgain(): void {
+export function retryFailedImports(): void {
   for (const again of failed) again();
   failed.clear();
 }

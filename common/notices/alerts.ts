@@ -10,11 +10,11 @@ type AlertingProgram = keyof typeof PUSH_ENDPOINT_KEYS;
 
 export function setAlertedPerson(program: keyof typeof ALERTED_PERSON_KEYS, person: string): void {
   const before = localStore.get(ALERTED_PERSON_KEYS[program]);
-  if (before !== null && before !== person) takeBackAlerts(program);
+  if (before !== null && before !== person) unsubscribeAlerts(program);
   nativeStorage.set(ALERTED_PERSON_KEYS[program], person);
 }
 
-export function takeBackAlerts(program: AlertingProgram): void {
+export function unsubscribeAlerts(program: AlertingProgram): void {
   const endpoint = localStore.get(PUSH_ENDPOINT_KEYS[program]);
   if (endpoint) {
     queueLogout({ calls: [['POST', '/api/push/unsubscribe', { endpoint }]] });

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { lastAnswer } from '../device/lastAnswer';
+import { cachedResponse } from '../device/cachedResponse';
 import { localStore } from '../device/storage';
 
 export interface Announcement {
@@ -11,7 +11,7 @@ export interface Announcement {
   active?: boolean;
 }
 
-export const lastAnnouncements = lastAnswer<Announcement[]>('announcements');
+export const lastAnnouncements = cachedResponse<Announcement[]>('announcements');
 
 export interface AnnouncementState {
   dismissed: readonly number[];

@@ -12,7 +12,7 @@ export function showSuccessToast(message: string): void {
 /**
  * Runs `follow` without its success toasts: the user was just informed that an earlier click may have been processed.
  */
-export function withoutSuccess(follow: () => void): void {
+export function withoutSuccessToasts(follow: () => void): void {
   isSilent = true;
   try {
     follow();

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { type FailureWords, failureWords, sayFailuresWith } from '../failures/failureText';
+import { type FailureWords, failureWords, setFailureWords } from '../failures/failureText';
 
 /** The texts of the components in `common/office`, which each program translates. */
 export type OfficeWord =
@@ -71,9 +71,9 @@ export function useLocalize(): typeof localize {
 }
 
 /** Called once at the start of a program: translates the error messages. */
-export function sayFailuresBy(findText: (name: keyof FailureWords, english: string) => string): void {
+export function translateFailureWords(findText: (name: keyof FailureWords, english: string) => string): void {
   const inEnglish = Object.entries(failureWords()) as [keyof FailureWords, string][];
-  sayFailuresWith(
+  setFailureWords(
     () =>
       Object.fromEntries(
         inEnglish.map(([name, text]) => [name, findText(name, text)]),

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Navigate, useLocation, useSearchParams } from 'react-router';
-import { ownPath } from '../addresses/links';
+import { sameOriginPath } from '../addresses/links';
 import { localStore } from '../device/storage';
 import { START_PAGE_LOGOUT, START_PAGE_SWITCH } from './handoff';
 import { hasSignedOut } from './logins';
@@ -11,7 +11,7 @@ export function IndexRedirect({ lastRouteKey }: { lastRouteKey: string }) {
   const code = query.get('code');
   const target = code
     ? `/sso/consume?code=${encodeURIComponent(code)}`
-    : ownPath(localStore.get(lastRouteKey));
+    : sameOriginPath(localStore.get(lastRouteKey));
   return <Navigate to={target} replace />;
 }
 

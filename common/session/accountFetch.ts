@@ -21,7 +21,7 @@ export function setAccountGetter(find: () => string | null): void {
  * Whether the cookie is that of the account on this page: all tabs share it, and another one may have signed another
  * user in.
  */
-export function isCookieOfShown(): boolean {
+export function isCookieOfPageAccount(): boolean {
   const shown = shownAccount();
   const current = localStore.get(PERSON_KEYS.account);
   return shown === null || current === null || current === shown;
@@ -35,7 +35,7 @@ export function isCookieOfShown(): boolean {
 export async function accountFetch(path: string, init: RequestInit = {}, asksWho = false): Promise<Response> {
   await sendPendingLogouts();
   const opens = SIGN_INS.includes(path) || VERIFICATIONS.includes(path);
-  const mayGo = opens || (!isLogoutPending() && (asksWho || isCookieOfShown()));
+  const mayGo = opens || (!isLogoutPending() && (asksWho || isCookieOfPageAccount()));
   const response = await fetch(`${accountOrigin()}/api${path}`, {
     ...init,
     credentials: mayGo ? 'include' : 'omit',

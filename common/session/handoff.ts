@@ -13,7 +13,7 @@ export const START_PAGE_SWITCH = '/index.html?switch=1';
 export const START_PAGE_LOGOUT = '/index.html?logout=1';
 
 /** Replaces the sign-in page in the history, as Back would show the next person what was typed there. */
-export const leaveSignIn = (address: string) => window.location.replace(address);
+export const replaceSignInPage = (address: string) => window.location.replace(address);
 
 /**
  * The URL to open after a product switch. Browsers open the service's URL; the phone app opens its own page of the

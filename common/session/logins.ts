@@ -1,13 +1,13 @@
 import { forgetPerson } from '../calls/owner';
 import { isNativePlatform } from '../device/bridge';
 import { localStore, nativeStorage, tabStore } from '../device/storage';
-import { setAlertedPerson, takeBackAlerts } from '../notices/alerts';
+import { setAlertedPerson, unsubscribeAlerts } from '../notices/alerts';
 import { newId } from '../values/newId';
-import { isCookieOfShown } from './accountFetch';
+import { isCookieOfPageAccount } from './accountFetch';
 import { logOutOfService } from './logOutOfService';
 import { sendPendingLogouts } from './pendingLogouts';
 import { forgetLeftPages } from './persistedPages';
-import { forgetAnswers, forgetCaches } from './personalCaches';
+import { deleteCachedResponses, forgetCaches } from './personalCaches';
 import {
   CONSUMER_LOGIN_KEY,
   PERSON_KEYS,
@@ -46,7 +46,7 @@ export function startLogin(program: TokenProgram, tokens: Tokens, person?: strin
   // Other tabs act on the access token: the new one takes its place in one step, once everything else is in order.
   if (!person || person !== localStore.get(PERSON_KEYS[program]))
     clearAllButToken(program, localStore.get(PERSON_KEYS.account));
-  else if (program === 'customer') forgetAnswers();
+  else if (program === 'customer') deleteCachedResponses();
   nativeStorage.remove(REFRESH_KEYS[program]);
   if (person) nativeStorage.set(PERSON_KEYS[program], person);
   if (program === 'customer') localStore.set(CONSUMER_LOGIN_KEY, newId());
@@ -68,7 +68,7 @@ export function renewLogin(program: TokenProgram, { access, refresh }: Tokens): 
 export function expireLogin(program: TokenProgram): void {
   nativeStorage.remove(REFRESH_KEYS[program]);
   nativeStorage.remove(TOKEN_KEYS[program]);
-  if (program === 'customer') forgetAnswers();
+  if (program === 'customer') deleteCachedResponses();
 }
 
 /** Whether the login has ended by itself, so that the same person is expected back. */
@@ -78,14 +78,14 @@ export const isLoginExpired = (program: TokenProgram): boolean =>
 /** Deleting an account in one program doesn't sign out of the others. */
 export function endLogin(program: TokenProgram, why: 'logout' | 'deletion' = 'logout'): void {
   isSignedOut = why === 'logout';
-  if (program !== 'customer' && !isNativePlatform() && isCookieOfShown()) leaveNothing('account');
+  if (program !== 'customer' && !isNativePlatform() && isCookieOfPageAccount()) leaveNothing('account');
   leaveNothing(program);
   void sendPendingLogouts();
 }
 
 export function endAllLogins(): void {
   isSignedOut = true;
-  for (const program of ['account', 'erp', 'merchant'] as const) takeBackAlerts(program);
+  for (const program of ['account', 'erp', 'merchant'] as const) unsubscribeAlerts(program);
   for (const program of ['customer', 'merchant', 'erp', 'account'] as const) leaveNothing(program);
   // In the phone app the start page sends the calls: a late request of this page could end the next login.
   if (!isNativePlatform()) void sendPendingLogouts();

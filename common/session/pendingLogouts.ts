@@ -1,6 +1,6 @@
 import { localStore, nativeStorage } from '../device/storage';
 import { accountOrigin } from './accountOrigin';
-import { isOwnRefusal } from './ownAnswer';
+import { isServiceRefusal } from './isServiceRefusal';
 import { withTabLock } from './withTabLock';
 
 /**
@@ -109,7 +109,7 @@ async function isTold(goodbye: PendingLogout): Promise<boolean> {
 
 /** Whether the service has got the call. A refusal counts too, such as when the login has expired. */
 const isHeard = async (response: Response) =>
-  response.ok ? !response.headers.get('Content-Type')?.includes('html') : isOwnRefusal(response);
+  response.ok ? !response.headers.get('Content-Type')?.includes('html') : isServiceRefusal(response);
 
 async function send(goodbye: PendingLogout, call: Call): Promise<Response> {
   const response = await request(call, goodbye.login?.access);
@@ -139,7 +139,7 @@ async function isRenewed(goodbye: PendingLogout): Promise<boolean> {
   if (!login) return false;
   const [path, refreshName, accessName] = RENEWALS[login.program];
   const response = await request(['POST', path, { [refreshName]: login.refresh }], '');
-  if (await isOwnRefusal(response)) return false;
+  if (await isServiceRefusal(response)) return false;
   const answer = (await response.json()) as Record<string, string | undefined>;
   const access = answer[accessName];
   if (!access) throw new Error('no tokens');

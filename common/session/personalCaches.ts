@@ -8,7 +8,7 @@ const PAGE_CACHES: Partial<Record<Program, string>> = { merchant: 'brimvale-crm-
 const FILE = /\.\w+$/;
 
 export function forgetCaches(program: Program): void {
-  if (program === 'customer') forgetAnswers();
+  if (program === 'customer') deleteCachedResponses();
   const prefix = PAGE_CACHES[program];
   if (prefix && globalThis.caches) void forgetPages(prefix).catch(() => undefined);
 }
@@ -17,7 +17,7 @@ export function forgetCaches(program: Program): void {
  * Deletes the consumer service's cached responses. Done here and not by the service worker, which can't be reached
  * from the start page or after a forced reload.
  */
-export function forgetAnswers(): void {
+export function deleteCachedResponses(): void {
   void globalThis.caches?.delete(CONSUMER_API_CACHE).catch(() => undefined);
 }
 

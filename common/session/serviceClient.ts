@@ -1,4 +1,4 @@
-import { isOwnRefusal } from './ownAnswer';
+import { isServiceRefusal } from './isServiceRefusal';
 import { readFiles } from './readFiles';
 import { type ClientSession, type Renewal, RenewalUnavailable } from './tokenRenewal';
 
@@ -19,7 +19,7 @@ interface ServiceClientOptions {
 const READING_LIMIT_MS = 30_000;
 
 /** Timeout for reading: a stalled connection would never fail by itself. */
-export const readingLimit = ({ method = 'GET' }: RequestInit) =>
+export const readTimeout = ({ method = 'GET' }: RequestInit) =>
   method === 'GET' ? AbortSignal.timeout(READING_LIMIT_MS) : null;
 
 /**
@@ -37,7 +37,7 @@ export function createServiceClient(options: ServiceClientOptions) {
     for (const [name, value] of Object.entries(options.extraHeaders?.() ?? {})) {
       if (!headers.has(name)) headers.set(name, value);
     }
-    const response = await fetch(base + path, { signal: readingLimit(init), ...init, body, headers });
+    const response = await fetch(base + path, { signal: readTimeout(init), ...init, body, headers });
     if (response.status !== 401) return accepted(response, failure);
 
     const renewal = mayRepeat ? await renewed(token) : await refusalOf(response);
@@ -63,7 +63,7 @@ export function createServiceClient(options: ServiceClientOptions) {
 
 /** If a new token is refused as well, the login has ended, unless the response came from a gateway. */
 async function refusalOf(response: Response): Promise<Renewal> {
-  return (await isOwnRefusal(response)) ? 'refused' : 'dropped';
+  return (await isServiceRefusal(response)) ? 'refused' : 'dropped';
 }
 
 /** The same without a login: nothing is renewed or ended. */

@@ -1,5 +1,5 @@
 import { isNativePlatform } from '../device/bridge';
-import { keepsAnything } from '../device/storage';
+import { isStorageAvailable } from '../device/storage';
 import { START_PAGE_LOGOUT, START_PAGE_SWITCH } from './handoff';
 import { hasSignedOut, loginPath } from './logins';
 import { followOtherTabs, openForOtherUser } from './otherTabs';
@@ -65,7 +65,7 @@ export function createSharedLogin(options: SharedLoginOptions) {
     // The phone app has one page at a time.
     if (own === stored || isNativePlatform() || isKept?.()) return;
     if (!stored) {
-      if (keepsAnything()) leave();
+      if (isStorageAvailable()) leave();
     } else if (!own) enter();
     else if (session.sameOwner(own, stored)) session.adopt({ access: stored });
     else restart();

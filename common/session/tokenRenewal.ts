@@ -1,4 +1,4 @@
-import { isOwnRefusal } from './ownAnswer';
+import { isServiceRefusal } from './isServiceRefusal';
 import { withTabLock } from './withTabLock';
 
 export interface Tokens {
@@ -83,7 +83,7 @@ export function createTokenRenewal({ session, lock, request, readTokens }: Renew
     if (!refreshToken) return 'refused';
 
     const response = await request(refreshToken);
-    const isRefused = await isOwnRefusal(response);
+    const isRefused = await isServiceRefusal(response);
     const answer: unknown = response.ok ? await response.json().catch(() => null) : null;
     if (session.epoch() !== epoch) return 'dropped';
     // Another tab may have signed out or signed in another person meanwhile, so the current storage decides.

@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { storageKeyFor } from '../calls/owner';
 import type { Attempt, LastPress } from '../calls/sendOnce';
-import { holdPresses } from '../calls/unansweredRequests';
+import { registerFormRequests } from '../calls/unansweredRequests';
 import { readPersistedInput } from './persistedPages';
 import { usePersistedInput } from './usePersistedInput';
 
@@ -16,7 +16,7 @@ export function useLastPress(form: () => string): RefObject<LastPress> {
     return unanswered ? { unanswered: { ...unanswered, isRevived: true } } : {};
   });
   const lastPress = useRef(first);
-  useEffect(() => holdPresses(() => [lastPress.current.unanswered?.key]), []);
+  useEffect(() => registerFormRequests(() => [lastPress.current.unanswered?.key]), []);
   usePersistedInput(name, () => {
     const { unanswered } = lastPress.current;
     return unanswered?.isTraceable ? unanswered : undefined;

@@ -52,5 +52,4 @@ export function readNumber(
 }
 
 /** For totals that are shown during typing: invalid text, such as 1e3, counts as 0. */
-export const countedNumber = (typed: string, rule?: NumberRule) =>
-  Number(readNumber(typed, rule).digits) || 0;
+export const numberOrZero = (typed: string, rule?: NumberRule) => Number(readNumber(typed, rule).digits) || 0;

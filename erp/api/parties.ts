@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../common/calls/retry';
 import { defineChange } from '../../common/office/calls/defineChange';
 import type { Edit } from '../../common/office/calls/mergeEdit';
-import { searched, unlessOn, whenSet } from '../../common/office/calls/query';
+import { searchTerm, whenSet, zeroWhenOff } from '../../common/office/calls/query';
 import { containsValues } from '../../common/values/containsValues';
 import { changedFields } from './changedFields';
 import { companyQueryString, type DateRange, rangeParameters, withCompanyId } from './company';
@@ -80,7 +80,7 @@ const path = (id: number) => `/org/parties/${id}`;
 
 export const listParties = ({ q, archived = false }: PartyFilter = {}) =>
   get<{ results: Party[]; red_badge_party_ids: number[] }>(
-    `/org/parties${companyQueryString({ q: searched(q), active: unlessOn(!archived) })}`,
+    `/org/parties${companyQueryString({ q: searchTerm(q), active: zeroWhenOff(!archived) })}`,
   );
 export const getParty = (id: number) => get<Party>(path(id));
 export const listPartyBankAccounts = (id: number) =>

@@ -1,5 +1,5 @@
+import { completeShortYear } from '../../common/values/completeShortYear';
 import { isDay } from '../../common/values/days';
-import { expandShortYear } from '../../common/values/expandShortYear';
 import { latinDigits } from '../../common/values/latinDigits';
 import type { TextKey } from '../frame/textKey';
 
@@ -14,7 +14,7 @@ function partsOf(text: string): string[] {
   return yearFirst?.slice(1) ?? DAY_FIRST.exec(text)?.slice(1).reverse() ?? [];
 }
 
-const normalize = (typed: string) => expandShortYear(latinDigits(typed).trim());
+const normalize = (typed: string) => completeShortYear(latinDigits(typed).trim());
 
 /** Parses a typed date into YYYY-MM-DD. Empty text stays empty, an invalid date gives null. */
 export function readDay(typed: string): string | null {

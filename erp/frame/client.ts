@@ -1,4 +1,4 @@
-import { ownPath } from '../../common/addresses/links';
+import { sameOriginPath } from '../../common/addresses/links';
 import { setAccountGetter } from '../../common/session/accountFetch';
 import { isLoginExpired } from '../../common/session/logins';
 import { createServiceClient } from '../../common/session/serviceClient';
@@ -52,7 +52,7 @@ const sharedLogin = createSharedLogin({
     (isPauseRedirectSuppressed() && isLoginExpired('erp')) ||
     RECOVERY_PAGES.map(withBasePath).includes(window.location.pathname),
   lose: useSession.getState().lose,
-  enter: () => window.location.assign(withBasePath(ownPath(takeReturnPath()))),
+  enter: () => window.location.assign(withBasePath(sameOriginPath(takeReturnPath()))),
 });
 export const followLogin = sharedLogin.follow;
 

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Navigate, useLocation, useNavigate } from 'react-router';
-import { ownPath } from '../../common/addresses/links';
+import { sameOriginPath } from '../../common/addresses/links';
 import { loginPath } from '../../common/session/logins';
 import { isOpenedByCurrentUser } from '../../common/session/persistedPages';
 import { takeReturnPath, useSession } from './session';
@@ -36,7 +36,7 @@ function RedirectAfterSignIn() {
   useEffect(() => {
     if (hasLeft.current) return;
     hasLeft.current = true;
-    navigate(ownPath(takeReturnPath()), { replace: true });
+    navigate(sameOriginPath(takeReturnPath()), { replace: true });
   }, [navigate]);
   return null;
 }

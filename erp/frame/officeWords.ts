@@ -1,5 +1,5 @@
-import { keepColumnsUnder } from '../../common/office/table/useColumns';
-import { type OfficeWord, sayFailuresBy, setLocalize } from '../../common/office/words';
+import { setColumnStorageNames } from '../../common/office/table/useColumns';
+import { type OfficeWord, setLocalize, translateFailureWords } from '../../common/office/words';
 import type { TextKey } from './textKey';
 import { t } from './useTranslation';
 
@@ -45,6 +45,6 @@ const KEYS = {
   savedAtFirstPress: 'office.savedAtFirstPress',
 } as const satisfies Record<OfficeWord, TextKey>;
 
-sayFailuresBy((name, english) => t(`office.${name}`, { defaultValue: english }));
+translateFailureWords((name, english) => t(`office.${name}`, { defaultValue: english }));
 setLocalize((word, values) => t(KEYS[word], values ?? {}));
-keepColumnsUnder((table) => ({ key: `brimvale.erp.table_columns.${table}` }));
+setColumnStorageNames((table) => ({ key: `brimvale.erp.table_columns.${table}` }));

@@ -9,8 +9,8 @@ import { useAnnouncements } from '../../common/notices/useAnnouncements';
 import { ApiError } from '../../common/office/calls/ApiError';
 import { OfficeData } from '../../common/office/calls/OfficeData';
 import { PageLoader } from '../../common/office/PageLoader';
-import { useNewDay } from '../../common/office/useNewDay';
-import { usePagePlace } from '../../common/office/usePagePlace';
+import { usePageScrollAndFocus } from '../../common/office/usePageScrollAndFocus';
+import { useRefetchAtMidnight } from '../../common/office/useRefetchAtMidnight';
 import { companyQueries } from '../api/administration/companies';
 import { LAST_ROUTE_KEY, useSession } from '../frame/session';
 import { useTranslation } from '../frame/useTranslation';
@@ -90,11 +90,11 @@ function NoCompany() {
 }
 
 function Frame({ sidebar }: { sidebar: [SidebarState, (next: SidebarState) => void] }) {
-  useNewDay();
+  useRefetchAtMidnight();
   const { t } = useTranslation();
   const queryClient = useQueryClient();
   const { data: companies } = useQuery(companyQueries.active());
-  const { content, notePlace } = usePagePlace();
+  const { content, notePlace } = usePageScrollAndFocus();
   const announcements = useAnnouncements();
   const companyId = useSession((session) => session.companyId);
   const [state, setState] = sidebar;

@@ -1,6 +1,6 @@
 import { notifications } from '@mantine/notifications';
 import { useNavigate } from 'react-router';
-import { leaveSlips } from '../../common/office/form/useSlips';
+import { confirmDiscardingSlips } from '../../common/office/form/useSlips';
 import { loginPath } from '../../common/session/logins';
 import { useSession } from '../frame/session';
 import { t } from '../frame/useTranslation';
@@ -14,5 +14,5 @@ export function useSignOut(): () => void {
     useSession.getState().end();
     navigate(loginPath('/auth'), { replace: true });
   }
-  return () => leaveSlips(leave, t('common.logout'));
+  return () => confirmDiscardingSlips(leave, t('common.logout'));
 }

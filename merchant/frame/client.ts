@@ -1,4 +1,4 @@
-import { ownPath } from '../../common/addresses/links';
+import { sameOriginPath } from '../../common/addresses/links';
 import { isNativePlatform } from '../../common/device/bridge';
 import { ExplainedError } from '../../common/failures/failureText';
 import { accountFetch, setAccountGetter } from '../../common/session/accountFetch';
@@ -40,7 +40,7 @@ const sharedLogin = createSharedLogin({
   base: APP_BASE_PATH,
   loginPage: '/login',
   lose: useAuthStore.getState().lose,
-  enter: () => window.location.assign(withBasePath(ownPath(takeReturnPath()))),
+  enter: () => window.location.assign(withBasePath(sameOriginPath(takeReturnPath()))),
 });
 export const followLogin = sharedLogin.follow;
 

@@ -1,5 +1,5 @@
-import { keepColumnsUnder } from '../../common/office/table/useColumns';
-import { type OfficeWord, sayFailuresBy, setLocalize } from '../../common/office/words';
+import { setColumnStorageNames } from '../../common/office/table/useColumns';
+import { type OfficeWord, setLocalize, translateFailureWords } from '../../common/office/words';
 import { i18n } from './i18n';
 
 /** The translation keys for the texts of the office kit. */
@@ -44,9 +44,9 @@ const KEYS = {
   savedAtFirstPress: 'common.savedAtFirstPress',
 } as const satisfies Record<OfficeWord, string>;
 
-sayFailuresBy((name) => i18n.t(`common.${name}`));
+translateFailureWords((name) => i18n.t(`common.${name}`));
 setLocalize((word, values) => i18n.t(KEYS[word], values ?? {}));
-keepColumnsUnder((table) => ({
+setColumnStorageNames((table) => ({
   key: `brimvale.crm.table_columns.${table}`,
   legacyKey: `brimvale.crm.orders_hidden_columns.${table}`,
 }));

@@ -4,8 +4,8 @@ import type { UIEvent } from 'react';
 import { Outlet } from 'react-router';
 import { Boundary } from '../../common/loading/Boundary';
 import { PageLoader } from '../../common/office/PageLoader';
-import { useNewDay } from '../../common/office/useNewDay';
-import { usePagePlace } from '../../common/office/usePagePlace';
+import { usePageScrollAndFocus } from '../../common/office/usePageScrollAndFocus';
+import { useRefetchAtMidnight } from '../../common/office/useRefetchAtMidnight';
 import { GatesFailed } from '../frame/Gates';
 import { LAST_ROUTE_KEY, useAuthStore } from '../frame/session';
 import classes from './AppLayout.module.css';
@@ -20,9 +20,9 @@ export function AppLayout() {
   const signedIn = useAuthStore((state) => state.token !== null);
   const queryClient = useQueryClient();
   const gates = useGatesLoader(signedIn);
-  useNewDay();
+  useRefetchAtMidnight();
   const [menuOpened, mobileMenu] = useDisclosure();
-  const { content, notePlace } = usePagePlace();
+  const { content, notePlace } = usePageScrollAndFocus();
 
   function handleScroll({ target, currentTarget }: UIEvent<HTMLElement>) {
     if (target !== currentTarget) return;

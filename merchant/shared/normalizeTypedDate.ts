@@ -1,4 +1,4 @@
-import { expandShortYear } from '../../common/values/expandShortYear';
+import { completeShortYear } from '../../common/values/completeShortYear';
 import { latinDigits } from '../../common/values/latinDigits';
 
 const DAY_FIRST = /^(0?[1-9]|[12]\d|3[01])\D(0?[1-9]|1[0-2])\D(\d{4})$/;
@@ -8,7 +8,7 @@ const DAY_FIRST = /^(0?[1-9]|[12]\d|3[01])\D(0?[1-9]|1[0-2])\D(\d{4})$/;
  * services report it.
  */
 export const normalizeTypedDate = (text: string): string =>
-  expandShortYear(latinDigits(text.trim())).replace(
+  completeShortYear(latinDigits(text.trim())).replace(
     DAY_FIRST,
     (_, day: string, month: string, year: string) =>
       `${year}-${month.padStart(2, '0')}-${day.padStart(2, '0')}`,

@@ -1,7 +1,7 @@
 import { Alert, Button, Stack, Text, TextInput } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
 import { isRefusal } from '../../../common/calls/sendOnce';
-import { leaveSignIn, PORTAL_PAGES, toShellHandoffUrl } from '../../../common/session/handoff';
+import { PORTAL_PAGES, replaceSignInPage, toShellHandoffUrl } from '../../../common/session/handoff';
 import { CODE_LENGTH, OneTimeCodeInput } from '../../../common/session/OneTimeCodeInput';
 import { useCodeSentTo } from '../../../common/session/useCodeSentTo';
 import { requestCustomerOtp, verifyCustomerOtp } from '../../api/customerSignIn';
@@ -34,7 +34,7 @@ export function PersonalLoginForm() {
         if (isRefusal(error)) setCode('');
         throw error;
       });
-      await redirectTo(toShellHandoffUrl(redirect_url, PORTAL_PAGES.customer), leaveSignIn);
+      await redirectTo(toShellHandoffUrl(redirect_url, PORTAL_PAGES.customer), replaceSignInPage);
     });
   }
 

@@ -9,11 +9,11 @@ const isObject = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** Equal apart from how blanks are stored: forms trim texts and send null for empty ones. */
-export function isAlike(one: unknown, other: unknown): boolean {
+export function isEqualExceptBlanks(one: unknown, other: unknown): boolean {
   if (!differs(one, other)) return true;
   if (isBlank(one) || isBlank(other)) return isBlank(one) && isBlank(other);
   if (isObject(one) && isObject(other))
-    return Object.keys({ ...one, ...other }).every((name) => isAlike(one[name], other[name]));
+    return Object.keys({ ...one, ...other }).every((name) => isEqualExceptBlanks(one[name], other[name]));
   return containsValues(one, other) && containsValues(other, one);
 }
 
@@ -41,7 +41,9 @@ export function mergeEdit<Body extends object>(opened: Body, edited: Body, now: 
   const last = known.get(reading) as Body | undefined;
   const disputed = Object.keys(changed).filter((name) => {
     const theirs = now[name as keyof Body];
-    return ![opened, changed, last].some((one) => one && isAlike(theirs, one[name as keyof Body]));
+    return ![opened, changed, last].some(
+      (one) => one && isEqualExceptBlanks(theirs, one[name as keyof Body]),
+    );
   });
   known.set(reading, disputed.length > 0 ? now : edited);
   if (disputed.length > 0) {

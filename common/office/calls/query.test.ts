@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { always, buildQuery, flag, searched, trueFalse, unlessOn, whenNotNull, whenSet } from './query';
+import { always, buildQuery, flag, searchTerm, trueFalse, whenNotNull, whenSet, zeroWhenOff } from './query';
 
 test('each helper decides which values appear in the query', () => {
   const sent = (value: number | string | boolean | null | undefined) =>
@@ -10,9 +10,9 @@ test('each helper decides which values appear in the query', () => {
   expect(sent('a b')).toBe('?set=a+b&present=a+b&always=a+b');
 
   expect(
-    buildQuery({ a: whenSet(''), b: whenSet(false), c: flag(false), d: unlessOn(), e: trueFalse(null) }),
+    buildQuery({ a: whenSet(''), b: whenSet(false), c: flag(false), d: zeroWhenOff(), e: trueFalse(null) }),
   ).toBe('');
-  expect(buildQuery({ a: flag(true), b: unlessOn(false), c: trueFalse(false), d: whenSet([1, 2]) })).toBe(
+  expect(buildQuery({ a: flag(true), b: zeroWhenOff(false), c: trueFalse(false), d: whenSet([1, 2]) })).toBe(
     '?a=1&b=0&c=false&d=1%2C2',
   );
 });
@@ -20,7 +20,7 @@ test('each helper decides which values appear in the query', () => {
 test('a search converts phone numbers to Latin digits, and leaves names as typed', () => {
   expect(
     ['০১৭১২-৩৪৫ ৬৭৮', '\u202a०१७१२\u202c', '01712\u2011345\u00a0678', '٠١٧١٢', '۰۱۷۱۲', 'মধু ৫০০', ''].map(
-      searched,
+      searchTerm,
     ),
   ).toEqual(['01712-345 678', '01712', '01712-345 678', '01712', '01712', 'মধু ৫০০', undefined]);
 });

@@ -9,14 +9,14 @@ const text = (value: Value) => (Array.isArray(value) ? value.join(',') : String(
 export const whenSet = (value: Value) =>
   !value || (Array.isArray(value) && value.length === 0) ? undefined : text(value);
 /** For searches by name or number: a number is normalised, a name sent as it was typed. */
-export const searched = (words: string | undefined) =>
+export const searchTerm = (words: string | undefined) =>
   whenSet(words && (/\p{L}/u.test(words) ? words : plainNumber(words)));
 /** Omitted if null or undefined; zero and the empty string are sent. */
 export const whenNotNull = (value: Value) => (value == null ? undefined : text(value));
 /** `1` if true, else omitted. */
 export const flag = (value: boolean | null | undefined, word = '1') => (value ? word : undefined);
 /** For flags that are on by default: `0` if off, else omitted. */
-export const unlessOn = (value = true) => (value ? undefined : '0');
+export const zeroWhenOff = (value = true) => (value ? undefined : '0');
 export const trueFalse = (value: boolean | null | undefined) => (value == null ? undefined : String(value));
 export const always = (value: Value) => text(value);
 

@@ -5,7 +5,7 @@ import type { Change } from './defineChange';
 import { forgetEdits } from './mergeEdit';
 
 /** Invalidates the queries that a change touches; resolves when they have been read again. */
-export const readAgain = (queryClient: QueryClient, change: Change<never, unknown>, input: unknown) =>
+export const invalidateChanged = (queryClient: QueryClient, change: Change<never, unknown>, input: unknown) =>
   Promise.all(
     change.invalidates(input as never).map((queryKey) => queryClient.invalidateQueries({ queryKey })),
   );
@@ -39,10 +39,10 @@ export async function sendChange<Input, Answer>(
       newest: newestShown(queryClient, change),
       ...(lastPress && { lastPress }),
     });
-    return { ...stored, reading: readAgain(queryClient, change, input).then(forgetEdits) };
+    return { ...stored, reading: invalidateChanged(queryClient, change, input).then(forgetEdits) };
   } catch (error) {
     // The refusal may be due to a colleague's change.
-    void readAgain(queryClient, change, input);
+    void invalidateChanged(queryClient, change, input);
     throw error;
   }
 }

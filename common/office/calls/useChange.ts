@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { type RefObject, useEffect, useRef, useState, useTransition } from 'react';
 import { isRefusal, type LastPress, type Stored } from '../../calls/sendOnce';
 import { ExplainedError, failureText } from '../../failures/failureText';
-import { showNoticeToast, toastFailure, withoutSuccess } from '../toasts';
+import { showNoticeToast, toastFailure, withoutSuccessToasts } from '../toasts';
 import { localize } from '../words';
 import type { Change } from './defineChange';
 import { sendChange } from './sendChange';
@@ -133,7 +133,7 @@ export function useChange<Input, Answer>(
     const { href } = window.location;
     const follow = () => latest.current.onDone?.(answer, input, { by, reading });
     if (by === 'thisPress') follow();
-    else withoutSuccess(follow);
+    else withoutSuccessToasts(follow);
     // `onDone` has navigated: this transition ends together with the router's, when the next page has loaded.
     if (window.location.href !== href) startLeaving(() => undefined);
     return undefined;

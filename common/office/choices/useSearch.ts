@@ -1,7 +1,7 @@
 import { useCombobox } from '@mantine/core';
 import { type ChangeEvent, type KeyboardEvent, useEffect, useEffectEvent, useId, useState } from 'react';
 import { flushSync } from 'react-dom';
-import { leadToFound, useFieldValidity } from '../form/useFieldValidity';
+import { cancelSubmitAndFocus, useFieldValidity } from '../form/useFieldValidity';
 import { type Choice, findChoices } from './findChoices';
 
 /*
@@ -150,7 +150,7 @@ export function useSearch<Value extends string | number>({
   const isAmbiguous = found.filter((one) => !one.act && !one.disabled).length > 1;
   const takeAnswer = useEffectEvent(() => {
     // With several matches the user sees which one was taken before the form is submitted.
-    if (isAmbiguous) leadToFound(list.targetRef.current);
+    if (isAmbiguous) cancelSubmitAndFocus(list.targetRef.current);
     takeTyped();
   });
   useEffect(() => {
@@ -244,7 +244,7 @@ export function useSearch<Value extends string | number>({
       value: typed ?? name,
       loading,
       ...unread,
-      // For `selectFocused`: a chosen name is selected on focus and on each click, so that typing replaces it.
+      // For `selectValueOnFocus`: a chosen name is selected on focus and on each click, so that typing replaces it.
       'data-searched': typed === null ? 'chosen' : 'typed',
       onChange: type,
       onClick: () => list.openDropdown(),

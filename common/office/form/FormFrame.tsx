@@ -5,7 +5,7 @@ import { FailureAlert } from '../../failures/FailureAlert';
 import { ApiError } from '../calls/ApiError';
 import { useLocalize } from '../words';
 import classes from './FormFrame.module.css';
-import { SlipList, SlipsOnTheirWay } from './SlipList';
+import { SlipList, SlipsBeingSent } from './SlipList';
 import { FrameContext, SubmitButton } from './SubmitButton';
 import { useQueueTyping } from './useQueueTyping';
 import type { RecordForm } from './useRecordForm';
@@ -129,7 +129,7 @@ export function FormFrame({
         {queue && (
           <>
             <SlipList slips={queue.slips} reasonOf={reasonOf} onEdit={typing.edit} onRemove={typing.remove} />
-            <SlipsOnTheirWay slips={queue.slips} />
+            <SlipsBeingSent slips={queue.slips} />
           </>
         )}
       </form>

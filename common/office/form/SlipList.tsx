@@ -74,7 +74,7 @@ export function SlipList<Content>({
 }
 
 /** Records that are being sent, in one line without a layout shift. */
-export function SlipsOnTheirWay({ slips }: { slips: readonly Slip[] }) {
+export function SlipsBeingSent({ slips }: { slips: readonly Slip[] }) {
   const sending = slips.filter(({ isSending }) => isSending);
   if (sending.length === 0) return null;
   return (

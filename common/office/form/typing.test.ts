@@ -1,12 +1,12 @@
 import { expect, test, vi } from 'vitest';
 import { addDays, momentOf, today } from '../../values/days';
 import {
-  pressSave,
+  applyTyping,
+  beginSave,
+  finishSave,
   recordWasRead,
-  saveAnswered,
   shownValues,
   startTyping,
-  typeOver,
   unsavedValues,
 } from './typing';
 
@@ -28,16 +28,16 @@ function walk(steps: readonly Step[], restored: Values = {}) {
   let typing = startTyping(restored);
   let isSaving = false;
   for (const step of steps) {
-    if ('types' in step) typing = typeOver(typing, step.types, record, isSaving || typing.saved !== null);
+    if ('types' in step) typing = applyTyping(typing, step.types, record, isSaving || typing.saved !== null);
     else if ('holds' in step) {
       record = { ...record, ...step.holds };
       typing = recordWasRead(typing);
     } else if ('presses' in step) {
-      typing = pressSave(typing, record, step.toldByService);
+      typing = beginSave(typing, record, step.toldByService);
       isSaving = typing.disputed.length === 0;
       expect(isSaving ? 'sent' : 'told').toBe(step.presses);
     } else {
-      typing = saveAnswered(typing);
+      typing = finishSave(typing);
       if (step.answers === 'read') typing = recordWasRead(typing);
       isSaving = false;
     }
@@ -131,20 +131,25 @@ test('the default date changes at midnight, but not while a save is waiting for 
   const morning = addDays(evening, 1);
   /** `due` belongs to the record and never follows the calendar. */
   const record = (day: string) => ({ day, due: morning, amount: '' });
-  let typing = typeOver(startTyping<ReturnType<typeof record>>({}), { amount: '5' }, record(evening), false);
+  let typing = applyTyping(
+    startTyping<ReturnType<typeof record>>({}),
+    { amount: '5' },
+    record(evening),
+    false,
+  );
   const shown = () => shownValues(typing, record(today()));
   try {
     vi.useFakeTimers({ now: Date.parse(momentOf(`${morning}T00:01`)), toFake: ['Date'] });
     expect(shown().day).toBe(morning);
     vi.setSystemTime(momentOf(`${evening}T23:59`));
-    typing = pressSave(typing, record(evening));
+    typing = beginSave(typing, record(evening));
     vi.setSystemTime(momentOf(`${morning}T00:01`));
     expect(shown()).toEqual({ day: evening, due: morning, amount: '5' });
-    typing = pressSave(typing, record(morning));
+    typing = beginSave(typing, record(morning));
     expect(shown().day).toBe(evening);
-    typing = typeOver(typing, { day: morning }, record(morning), false);
+    typing = applyTyping(typing, { day: morning }, record(morning), false);
     expect(shown().day).toBe(morning);
-    typing = recordWasRead(saveAnswered(pressSave(typing, record(morning))));
+    typing = recordWasRead(finishSave(beginSave(typing, record(morning))));
     vi.setSystemTime(momentOf(`${addDays(morning, 1)}T00:01`));
     expect(shown()).toEqual(record(addDays(morning, 1)));
   } finally {
@@ -154,12 +159,12 @@ test('the default date changes at midnight, but not while a save is waiting for 
 
 test('a typed date does not change at midnight, even if it was the default date', () => {
   const evening = today();
-  const typing = typeOver(startTyping<{ day: string }>({}), { day: evening }, { day: evening }, false);
+  const typing = applyTyping(startTyping<{ day: string }>({}), { day: evening }, { day: evening }, false);
   const morning = { day: addDays(evening, 1) };
   vi.useFakeTimers({ now: Date.parse(momentOf(`${morning.day}T00:01`)), toFake: ['Date'] });
   try {
     expect(shownValues(typing, morning).day).toBe(evening);
-    expect(pressSave(typing, morning).disputed).toEqual([]);
+    expect(beginSave(typing, morning).disputed).toEqual([]);
   } finally {
     vi.useRealTimers();
   }

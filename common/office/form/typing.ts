@@ -1,6 +1,6 @@
 import { today } from '../../values/days';
 import { differing, differs } from '../../values/differing';
-import { isAlike } from '../calls/mergeEdit';
+import { isEqualExceptBlanks } from '../calls/mergeEdit';
 
 /**
  * The state of a form: a record and the values typed over it, through typing, "Save", the response and reading the
@@ -55,7 +55,7 @@ export const shownValues = <Values>(typing: Typing<Values>, record: Values): Val
 export const unsavedValues = <Values>({ typed }: Typing<Values>, record: Values): Partial<Values> =>
   differing(typed, record);
 
-export function typeOver<Values>(
+export function applyTyping<Values>(
   typing: Typing<Values>,
   changes: Partial<Values>,
   record: Values,
@@ -81,7 +81,7 @@ export function typeOver<Values>(
  * For a click on "Save". `disputed` names the typed fields that another user has changed meanwhile: nothing may be
  * sent then, and the next press overwrites them. `told`: fields whose conflict the service has reported already.
  */
-export function pressSave<Values>(
+export function beginSave<Values>(
   typing: Typing<Values>,
   record: Values,
   told: readonly string[] = [],
@@ -96,7 +96,7 @@ export function pressSave<Values>(
       !told.includes(name) &&
       // A default date changes at midnight by itself.
       record[name] !== today() &&
-      ![seen, pressed, unsaved].some((own) => isAlike(record[name], own[name])),
+      ![seen, pressed, unsaved].some((own) => isEqualExceptBlanks(record[name], own[name])),
   );
   return {
     ...holdDays(typing, record),
@@ -112,7 +112,7 @@ export const holdDays = <Values>(typing: Typing<Values>, record: Values): Typing
 });
 
 /** After a success: values typed during the request stay unsaved. */
-export const saveAnswered = <Values>(typing: Typing<Values>): Typing<Values> => ({
+export const finishSave = <Values>(typing: Typing<Values>): Typing<Values> => ({
   ...typing,
   typed: differing(typing.typed, typing.pressed),
   heldDays: {},

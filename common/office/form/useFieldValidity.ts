@@ -53,7 +53,7 @@ function leadTo(field: HTMLInputElement, submitter = document.activeElement): vo
 }
 
 /** Cancels the waiting submit and focuses the field, so that the user first sees what it has found. */
-export function leadToFound(field: HTMLElement | null): void {
+export function cancelSubmitAndFocus(field: HTMLElement | null): void {
   if (!pressed?.form?.contains(field)) return;
   forgetPress();
   field?.focus();

@@ -1,5 +1,5 @@
 import { type FormEvent, type RefObject, useEffect, useLayoutEffect } from 'react';
-import { keepPlace } from '../keepPlace';
+import { keepFieldInPlace } from '../keepFieldInPlace';
 import { localize } from '../words';
 import { describeInvalidFields, focusInvalidField } from './useFieldValidity';
 import type { RecordForm } from './useRecordForm';
@@ -77,7 +77,7 @@ export function useQueueTyping(
 
   // The last record may appear in a list above the form.
   const hasQueue = queue !== undefined;
-  useEffect(() => (hasQueue ? keepPlace(element.current) : undefined), [element, hasQueue]);
+  useEffect(() => (hasQueue ? keepFieldInPlace(element.current) : undefined), [element, hasQueue]);
 
   function submitByKeys(event: FormEvent<HTMLFormElement>) {
     const mistyped = find(MISTYPED);

@@ -10,14 +10,14 @@ import type { Change } from '../calls/defineChange';
 import { useChange } from '../calls/useChange';
 import { localize } from '../words';
 import {
+  applyTyping,
+  beginSave,
+  finishSave,
   holdDays,
-  pressSave,
   recordWasRead,
-  saveAnswered,
   shownValues,
   startTyping,
   type Typing,
-  typeOver,
   unsavedValues,
 } from './typing';
 import { type RecordQueue, useRecordQueue } from './useRecordQueue';
@@ -146,7 +146,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
     onDone(answer, sent, { reading = Promise.resolve() }) {
       if (!queue) {
         setIsTried(false);
-        setTyping(saveAnswered);
+        setTyping(finishSave);
         void reading.then(() => setTyping(recordWasRead));
       }
       onSaved?.(answer, sent);
@@ -168,7 +168,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
 
   const set = (changes: Partial<Values>) =>
     setTyping((now) => {
-      const then = typeOver(now, changes, record, isPending);
+      const then = applyTyping(now, changes, record, isPending);
       if (!rules.isCount) return then;
       const isBegun = Object.keys(then.typed).length > 0;
       return isBegun ? holdDays(then, record) : { ...then, heldDays: {} };
@@ -222,7 +222,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
         const filledIn = input(unsaved, values);
         return queue.send(text, (slip) => save.send(filledIn, slip.lastPress, slip.text));
       }
-      const sent = pressSave(typing, record, told);
+      const sent = beginSave(typing, record, told);
       // Keeps what the page has set in the same moment.
       setTyping(({ typed }) => ({ ...sent, typed }));
       if (sent.disputed.length === 0) save.press(input(unsaved, values));

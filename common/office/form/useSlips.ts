@@ -4,7 +4,7 @@ import { create } from 'zustand';
 import { computeAppBasePath } from '../../addresses/basePath';
 import { currentOwner, onSignOut } from '../../calls/owner';
 import type { LastPress } from '../../calls/sendOnce';
-import { holdPresses } from '../../calls/unansweredRequests';
+import { registerFormRequests } from '../../calls/unansweredRequests';
 import { ExplainedError, failureText, failureWords } from '../../failures/failureText';
 import {
   expiredProgram,
@@ -65,7 +65,9 @@ registerForm(() => {
   const typed = Object.fromEntries(all().map(([form, slips]) => [form, slips.map(keptOf)]));
   return { name: KEPT, typed: all().length > 0 ? typed : undefined };
 });
-holdPresses(() => all().flatMap(([, slips]) => slips.map(({ lastPress }) => lastPress.unanswered?.key)));
+registerFormRequests(() =>
+  all().flatMap(([, slips]) => slips.map(({ lastPress }) => lastPress.unanswered?.key)),
+);
 onSignOut(() => {
   useAll.setState({}, true);
   // The next person may have slips here as well: in the CRM each company has a person of its own.
@@ -97,7 +99,7 @@ function put(form: string, slip: Slip): void {
 const shown = new Set<string>();
 
 /** Asks before a sign-out, which discards them. `signOut`: the button's text. */
-export function leaveSlips(leave: () => void, signOut: string): void {
+export function confirmDiscardingSlips(leave: () => void, signOut: string): void {
   const texts = all().flatMap(([, slips]) => slips.map(({ text }) => text));
   if (texts.length === 0) leave();
   else openConfirmDialog(texts.join(' | '), leave, { title: localize('notSavedYet'), confirm: signOut });

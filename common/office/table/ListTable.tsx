@@ -14,9 +14,9 @@ import classes from './ListTable.module.css';
 import type { GrowingList, List, ListColumn, RowId } from './list';
 import { TablePaginationFooter } from './TablePaginationFooter';
 import type { Columns } from './useColumns';
-import { useDrawnRows } from './useDrawnRows';
-import { useListPlace } from './useListPlace';
-import { useRowBoxes } from './useRowBoxes';
+import { useListScrollPosition } from './useListScrollPosition';
+import { useRenderedRowCount } from './useRenderedRowCount';
+import { useRowCheckboxes } from './useRowCheckboxes';
 import { type Selection, useSelection } from './useSelection';
 
 interface ListTableProps<Row> {
@@ -62,11 +62,11 @@ export function ListTable<Row extends { id: RowId }>(props: ListTableProps<Row>)
   const ownSelection = useSelection(list.address.filterKey);
   const selection = props.selection ?? ownSelection;
   const area = useRef<HTMLDivElement>(null);
-  const boxes = useRowBoxes(area, list.rows, selection);
+  const boxes = useRowCheckboxes(area, list.rows, selection);
   const paged = 'goTo' in list ? list : undefined;
-  const drawn = useDrawnRows(`${list.address.filterKey}${paged?.page}`, list.rows.length);
+  const drawn = useRenderedRowCount(`${list.address.filterKey}${paged?.page}`, list.rows.length);
   useTopOfNewPage(area, `${paged?.page} ${list.address.visits}`);
-  useListPlace(area);
+  useListScrollPosition(area);
   const before = paged ? paged.page * list.address.view.page_size : 0;
   const hasRows = list.rows.length > 0 && list.state !== 'loading' && list.state !== 'failed';
   const { visible } = columns;

@@ -9,7 +9,7 @@ export interface ListView {
 /** Filters that are lists of ids, by name. They are too long for a URL and are kept in the history entry. */
 export type IdLists = Readonly<Record<string, readonly number[]>>;
 
-export const isUsual = (value: unknown, usual: unknown) => String(value) === String(usual);
+export const isDefaultValue = (value: unknown, usual: unknown) => String(value) === String(usual);
 
 /** `start`: the values of missing parameters. */
 export function readView<View extends ListView>(
@@ -35,7 +35,7 @@ export function writeView<View extends ListView>(view: View, start: View, addres
   const parameters = new URLSearchParams(address);
   for (const [name, value] of Object.entries(view)) {
     if (Array.isArray(value)) continue;
-    if (isUsual(value, start[name as keyof View])) parameters.delete(name);
+    if (isDefaultValue(value, start[name as keyof View])) parameters.delete(name);
     else parameters.set(name, typeof value === 'boolean' ? String(Number(value)) : String(value));
   }
   return parameters.toString();

@@ -4,7 +4,7 @@
 export type Cursors = readonly (string | null)[];
 
 /** Adds the cursor of the page after `page`. */
-export function withNext(cursors: Cursors, page: number, next: string | null): Cursors {
+export function addNextCursor(cursors: Cursors, page: number, next: string | null): Cursors {
   if (!next || cursors[page + 1] === next) return cursors;
   return [...cursors.slice(0, page + 1), next];
 }

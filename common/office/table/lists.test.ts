@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { moveItem } from './moveItem';
-import { headBox } from './rowSelection';
+import { headerCheckboxState } from './rowSelection';
 
 test.each([
   [0, 2, 'b c a d'],
@@ -16,5 +16,5 @@ test.each([
   ['some selected', [1, 7], [1, 2], 'some'],
   ['all selected', [1, 2, 7], [1, 2], 'all'],
 ])('the "select all" checkbox with %s', (_, selected, rowIds, box) => {
-  expect(headBox(new Set(selected), rowIds)).toBe(box);
+  expect(headerCheckboxState(new Set(selected), rowIds)).toBe(box);
 });

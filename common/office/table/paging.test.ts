@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { buildPageList } from './buildPageList';
-import { countPages, withNext } from './cursorPaging';
+import { addNextCursor, countPages } from './cursorPaging';
 
 test.each([
   [1, 0, '1'],
@@ -18,12 +18,12 @@ test.each([
 });
 
 test('remembers the cursor of each visited page of a list without page numbers', () => {
-  const third = withNext(withNext([null], 0, 'b'), 1, 'c');
+  const third = addNextCursor(addNextCursor([null], 0, 'b'), 1, 'c');
   expect(third).toEqual([null, 'b', 'c']);
-  expect(withNext(third, 2, null)).toBe(third);
+  expect(addNextCursor(third, 2, null)).toBe(third);
   // Back on the first page the third page's cursor is still known, unless the list has changed meanwhile.
-  expect(withNext(third, 0, 'b')).toBe(third);
-  expect(withNext(third, 0, 'b2')).toEqual([null, 'b2']);
+  expect(addNextCursor(third, 0, 'b')).toBe(third);
+  expect(addNextCursor(third, 0, 'b2')).toEqual([null, 'b2']);
 });
 
 test.each([

@@ -17,7 +17,7 @@ interface StorageNames {
 let nameStorage = (table: string): StorageNames => ({ key: table });
 
 /** Called once at the program's start: gives the storage keys of a table's columns. */
-export function keepColumnsUnder(names: typeof nameStorage): void {
+export function setColumnStorageNames(names: typeof nameStorage): void {
   nameStorage = names;
 }
 

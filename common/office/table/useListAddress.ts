@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useLocation, useNavigate } from 'react-router';
-import { type IdLists, isUsual, type ListView, readView, writeView } from './addressView';
+import { type IdLists, isDefaultValue, type ListView, readView, writeView } from './addressView';
 
 const PAGE_SIZES = [25, 50, 100, 200];
 const FIRST_PAGE: Place = { page: 0, cursors: [null] };
@@ -114,7 +114,9 @@ export function useListAddress<View extends ListView>(
       value: view[name],
       onChange: (value) => set({ [name]: value ?? start[name] } as Partial<View>),
     }),
-    isFiltered: Object.entries(narrowing).some(([name, value]) => !isUsual(value, start[name as keyof View])),
+    isFiltered: Object.entries(narrowing).some(
+      ([name, value]) => !isDefaultValue(value, start[name as keyof View]),
+    ),
     clear: () => set({ ...start, page_size }),
     filterKey: JSON.stringify(filter),
     pageSizes,

@@ -11,11 +11,11 @@ import {
 } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import type { ListView } from './addressView';
-import { countPages, withNext } from './cursorPaging';
-import { keepKnownRows } from './keepKnownRows';
+import { addNextCursor, countPages } from './cursorPaging';
 import type { List } from './list';
+import { reuseUnchangedRows } from './reuseUnchangedRows';
 import type { ListAddress } from './useListAddress';
-import { useOnVisit } from './useOnVisit';
+import { useReloadOnRevisit } from './useReloadOnRevisit';
 
 interface Asked {
   offset: number;
@@ -54,7 +54,7 @@ export function usePagedList<Row, View extends ListView>(
   const pageOptions = {
     staleTime: FRESH_FOR,
     ...pageQuery({ offset: page * size, cursor: place.cursors[page] ?? null, size }),
-    structuralSharing: keepKnownRows,
+    structuralSharing: reuseUnchangedRows,
   } as UseQueryOptions<Answer<Row>>;
   const isAsked = pageOptions.queryFn !== skipToken;
   // Sends the request during render, before the page around the list is mounted.
@@ -62,7 +62,7 @@ export function usePagedList<Row, View extends ListView>(
     void queryClient.prefetchQuery(pageOptions as FetchQueryOptions<Answer<Row>>);
   }
   const query = useQuery({ ...pageOptions, placeholderData: keepPreviousData });
-  useOnVisit(address.visits, () => void (isAsked && query.refetch({ cancelRefetch: false })));
+  useReloadOnRevisit(address.visits, () => void (isAsked && query.refetch({ cancelRefetch: false })));
 
   const answer = query.data;
   const rows = answer?.results ?? NOTHING;
@@ -87,9 +87,9 @@ export function usePagedList<Row, View extends ListView>(
     isLeast: !hasTotal && next !== null && total > counted,
     page,
     pageCount,
-    cursors: hasTotal ? undefined : withNext(place.cursors, page, next),
+    cursors: hasTotal ? undefined : addNextCursor(place.cursors, page, next),
     goTo(target) {
-      const cursors = hasTotal ? place.cursors : withNext(place.cursors, page, next);
+      const cursors = hasTotal ? place.cursors : addNextCursor(place.cursors, page, next);
       if (hasTotal || target === 0 || cursors[target]) turnTo({ page: target, cursors });
     },
     address: address as unknown as List<Row>['address'],

@@ -1,11 +1,11 @@
 import { type UseQueryOptions, useQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
 import type { ListView } from './addressView';
-import { keepKnownRows } from './keepKnownRows';
 import type { List } from './list';
+import { reuseUnchangedRows } from './reuseUnchangedRows';
 import type { ListAddress } from './useListAddress';
-import { useOnVisit } from './useOnVisit';
 import type { ReadyQuery } from './usePagedList';
+import { useReloadOnRevisit } from './useReloadOnRevisit';
 
 /**
  * A list that the service returns as a whole, and that is filtered, sorted and paged here. `choose` returns the rows
@@ -17,7 +17,7 @@ export function useWholeList<Row, View extends ListView>(
   choose: (rows: readonly Row[], filter: ListAddress<View>['filter']) => readonly Row[] = asTheyCome,
 ): List<Row> {
   const answer = useQuery({ ...query, structuralSharing: keepKnownList } as UseQueryOptions<Row[]>);
-  useOnVisit(address.visits, () => void answer.refetch({ cancelRefetch: false }));
+  useReloadOnRevisit(address.visits, () => void answer.refetch({ cancelRefetch: false }));
   const { filterKey } = address;
   // biome-ignore lint/correctness/useExhaustiveDependencies: the key says everything that is in the filter
   const chosen = useMemo(
@@ -44,6 +44,6 @@ export function useWholeList<Row, View extends ListView>(
 const NOTHING: never[] = [];
 const asTheyCome = <Row>(rows: readonly Row[]) => rows;
 
-/** `keepKnownRows` for a plain array. */
+/** `reuseUnchangedRows` for a plain array. */
 const keepKnownList = (last: unknown, next: unknown) =>
-  (keepKnownRows(last && { results: last }, { results: next }) as { results: unknown }).results;
+  (reuseUnchangedRows(last && { results: last }, { results: next }) as { results: unknown }).results;

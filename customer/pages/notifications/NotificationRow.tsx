@@ -1,5 +1,5 @@
 import { Badge } from '@mantine/core';
-import { ownPath } from '../../../common/addresses/links';
+import { sameOriginPath } from '../../../common/addresses/links';
 import type { PortalNotification } from '../../api/notifications';
 import { formatRelativeTime } from '../../shared/dateTexts';
 import { ListRow } from '../../shared/ListRow';
@@ -13,7 +13,7 @@ interface NotificationRowProps {
 /** Links to the notification's page, if it has one. */
 export function NotificationRow({ notification, onRead }: NotificationRowProps) {
   const { id, title, body, is_read, created_at } = notification;
-  const page = ownPath(notification.url, '');
+  const page = sameOriginPath(notification.url, '');
   const link = page && {
     to: page,
     onClick: () => is_read || onRead(id),

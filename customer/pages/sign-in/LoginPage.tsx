@@ -2,7 +2,7 @@ import { Alert, Center, Paper, SegmentedControl, Stack, Text, Title } from '@man
 import { useEffect, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { createPath, type Location, Navigate, useLocation } from 'react-router';
-import { ownPath } from '../../../common/addresses/links';
+import { sameOriginPath } from '../../../common/addresses/links';
 import { isRefusal } from '../../../common/calls/sendOnce';
 import { localStore } from '../../../common/device/storage';
 import { isLoginExpired } from '../../../common/session/logins';
@@ -83,7 +83,9 @@ export default function LoginPage() {
   }
 
   // The last page is only stored for the consumer whose login has expired.
-  const next = state?.from ? createPath(state.from) : ownPath(localStore.get(LAST_ROUTE_KEYS.customer));
+  const next = state?.from
+    ? createPath(state.from)
+    : sameOriginPath(localStore.get(LAST_ROUTE_KEYS.customer));
   if (signedIn && step !== 'setup') return <Navigate to={next} replace />;
 
   const phoneForm = { phone, onChange: setPhone, request: codeRequest, onSend: sendCode };

@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import type { Edit } from '../../../common/office/calls/mergeEdit';
-import { buildQuery, unlessOn } from '../../../common/office/calls/query';
+import { buildQuery, zeroWhenOff } from '../../../common/office/calls/query';
 import { containsValues } from '../../../common/values/containsValues';
 import { changedFields } from '../changedFields';
 import { withCompanyId } from '../company';
@@ -53,7 +53,7 @@ export const getCompanyLogo = (id: number) =>
   getFile(`/org/companies/${id}/logo`, { fallbackName: 'logo' }).then(({ blob }) => blob);
 export const listBranches = (companyId: number, activeOnly = true) =>
   get<{ results: Branch[] }>(
-    `/org/companies/${companyId}/branches${buildQuery({ active: unlessOn(activeOnly) })}`,
+    `/org/companies/${companyId}/branches${buildQuery({ active: zeroWhenOff(activeOnly) })}`,
   ).then(({ results }) => results);
 
 export const companyQueries = {

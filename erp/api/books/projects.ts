@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
-import { buildQuery, unlessOn, whenSet } from '../../../common/office/calls/query';
+import { buildQuery, whenSet, zeroWhenOff } from '../../../common/office/calls/query';
 import { containsValues } from '../../../common/values/containsValues';
 import { companyQueryString, type DateRange, rangeParameters, withCompanyId } from '../company';
 import { get, patch, post } from '../request';
@@ -41,7 +41,7 @@ export const listProjects = (status?: ProjectStatus) =>
 export const getProjectProgress = (id: number, range: DateRange = {}) =>
   get<ProjectProgress>(`/projects/${id}/progress/${buildQuery(rangeParameters(range))}`);
 export const listAllocRules = (activeOnly = true) =>
-  get<AllocationRule[]>(`/projects/alloc-rules/${companyQueryString({ active: unlessOn(activeOnly) })}`);
+  get<AllocationRule[]>(`/projects/alloc-rules/${companyQueryString({ active: zeroWhenOff(activeOnly) })}`);
 
 export const projectQueries = {
   list: (status?: ProjectStatus) =>

@@ -7,7 +7,7 @@ import { Link, useLocation } from 'react-router';
 import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { ApiError } from '../../../common/office/calls/ApiError';
 import { asksToVerifyEmail } from '../../../common/session/accountFetch';
-import { leaveSignIn, toShellHandoffUrl } from '../../../common/session/handoff';
+import { replaceSignInPage, toShellHandoffUrl } from '../../../common/session/handoff';
 import { isLoginExpired } from '../../../common/session/logins';
 import {
   accountLogin,
@@ -95,7 +95,7 @@ export default function LoginPage() {
     const target = mustChange
       ? `${ACCOUNT_BASE}/settings/security`
       : toShellHandoffUrl((await switchToErp()).redirect_url, '/erp/index.html');
-    leaveSignIn(target);
+    replaceSignInPage(target);
     // Never resolves, so that the button stays busy until the page unloads.
     await new Promise(() => undefined);
   }

@@ -1,7 +1,7 @@
 import { Alert, Button, Center, Loader, Stack, Text } from '@mantine/core';
 import IconAlertCircle from '@tabler/icons-react/icons/IconAlertCircle';
 import { useNavigate, useSearchParams } from 'react-router';
-import { ownPath } from '../../../common/addresses/links';
+import { sameOriginPath } from '../../../common/addresses/links';
 import { failureText } from '../../../common/failures/failureText';
 import { useRedemption } from '../../../common/session/HandoffRoutes';
 import { consumeSsoCode, type Tokens } from '../../api/administration/gateway';
@@ -14,7 +14,7 @@ export default function SsoConsumePage() {
   const code = query.get('code');
   const failure = useRedemption(code, consumeSsoCode, (tokens: Tokens) => {
     useSession.getState().start(tokens);
-    navigate(ownPath(takeReturnPath()), { replace: true });
+    navigate(sameOriginPath(takeReturnPath()), { replace: true });
   });
   return (
     <Center component="main" mih="100dvh" p="md">

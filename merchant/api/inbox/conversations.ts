@@ -1,7 +1,7 @@
 import { type QueryClient, queryOptions } from '@tanstack/react-query';
 import { goneFrom, newestOf, newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
-import { buildQuery, flag, searched, whenNotNull, whenSet } from '../../../common/office/calls/query';
+import { buildQuery, flag, searchTerm, whenNotNull, whenSet } from '../../../common/office/calls/query';
 import { orderKeys } from '../orders/orders';
 import { del, get, post } from '../request';
 import {
@@ -101,7 +101,7 @@ export const listConversations = (filters: ConversationFilters = {}) =>
       group: whenNotNull(filters.group),
       followup: flag(filters.followup),
       page: whenSet(filters.page),
-      q: searched(filters.q),
+      q: searchTerm(filters.q),
       limit: whenNotNull(filters.limit),
     })}`,
   );
@@ -109,7 +109,7 @@ export const getConversation = (id: number, { allMessages = false } = {}) =>
   get<ConversationDetail>(`${conversationPath(id)}${buildQuery({ messages_all: flag(allMessages) })}`);
 export const listConversationGroups = () => get<ConversationGroup[]>(GROUPS);
 export const searchInboxContacts = (text: string) =>
-  get<{ results: InboxContact[] }>(`/api/v1/contact-search/${buildQuery({ q: searched(text) })}`);
+  get<{ results: InboxContact[] }>(`/api/v1/contact-search/${buildQuery({ q: searchTerm(text) })}`);
 
 export const inboxKeys = {
   all: ['inbox'],

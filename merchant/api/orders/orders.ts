@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { goneFrom, newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeEdit } from '../../../common/office/calls/mergeEdit';
-import { buildQuery, flag, searched, whenNotNull, whenSet } from '../../../common/office/calls/query';
+import { buildQuery, flag, searchTerm, whenNotNull, whenSet } from '../../../common/office/calls/query';
 import { containsValues } from '../../../common/values/containsValues';
 import { getOwnUserId } from '../../frame/session';
 import { del, get, patch, post } from '../request';
@@ -207,7 +207,7 @@ const filterQuery = (filter: OrderFilter) => ({
   placed_at_lte: whenSet(filter.placed_at_lte),
   status_updated_at_gte: whenSet(filter.status_updated_at_gte),
   status_updated_at_lte: whenSet(filter.status_updated_at_lte),
-  phone: searched(filter.phone),
+  phone: searchTerm(filter.phone),
   source: whenSet(filter.source),
   created_by: whenGiven(filter.created_by),
   workflow_code: whenSet(filter.workflow_code),
@@ -215,7 +215,7 @@ const filterQuery = (filter: OrderFilter) => ({
   incomplete_subbucket: whenSet(filter.incomplete_subbucket),
   unassigned: flag(filter.unassigned),
   assigned: flag(filter.assigned),
-  q: searched(filter.q),
+  q: searchTerm(filter.q),
   ordering: whenSet(filter.ordering),
   show_duplicates: flag(filter.show_duplicates === true || filter.show_duplicates === '1'),
   duplicates_scope: whenSet(filter.duplicates_scope),

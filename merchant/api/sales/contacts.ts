@@ -4,7 +4,7 @@ import { ApiError } from '../../../common/office/calls/ApiError';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { limitConcurrency } from '../../../common/office/calls/limitConcurrency';
 import { changesOf, type Edit, mergeEdit, mergeFields } from '../../../common/office/calls/mergeEdit';
-import { always, buildQuery, searched, whenSet } from '../../../common/office/calls/query';
+import { always, buildQuery, searchTerm, whenSet } from '../../../common/office/calls/query';
 import { containsValues } from '../../../common/values/containsValues';
 import { latinDigits, plainNumber } from '../../../common/values/latinDigits';
 import { createOrEdit } from '../createOrEdit';
@@ -131,12 +131,12 @@ export const contactKeys = {
 export const listContacts = (params: ContactListParams = {}) =>
   get<ContactListResult>(
     `/api/v1/contacts/${buildQuery({
-      phone: searched(params.phone),
+      phone: searchTerm(params.phone),
       district: whenSet(params.district),
       customer_type: whenSet(params.customer_type),
       tags_contains: whenSet(params.tags_contains),
       sub_status_code: whenSet(params.sub_status_code),
-      q: searched(params.q),
+      q: searchTerm(params.q),
       created_at_gte: whenSet(params.created_at_gte),
       created_at_lte: whenSet(params.created_at_lte),
       updated_at_gte: whenSet(params.updated_at_gte),

@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import type { TFunction } from 'i18next';
 import { oneMoreIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
-import { always, buildQuery, flag, unlessOn } from '../../../common/office/calls/query';
+import { always, buildQuery, flag, zeroWhenOff } from '../../../common/office/calls/query';
 import { containsValues } from '../../../common/values/containsValues';
 import { localizeServerLabel } from '../orders/orderLabels';
 import { orderKeys } from '../orders/orders';
@@ -62,7 +62,7 @@ export const boardKeys = {
 
 export const listStatusDefinitions = (module: BoardModule, activeOnly = true) =>
   get<BucketDefinition[]>(
-    DEFINITIONS + buildQuery({ module: always(module), active_only: unlessOn(activeOnly) }),
+    DEFINITIONS + buildQuery({ module: always(module), active_only: zeroWhenOff(activeOnly) }),
   );
 /** How many contacts each bucket and data queue holds. */
 export const getStatusDefinitionCounts = (module: BoardModule) =>

@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { UnsureError } from '../../../common/calls/sendOnce';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { type Edit, mergeFields } from '../../../common/office/calls/mergeEdit';
-import { buildQuery, flag, searched, unlessOn, whenSet } from '../../../common/office/calls/query';
+import { buildQuery, flag, searchTerm, whenSet, zeroWhenOff } from '../../../common/office/calls/query';
 import { latinDigits } from '../../../common/values/latinDigits';
 import type { Order } from '../orders/orders';
 import { get, patch, post } from '../request';
@@ -114,7 +114,7 @@ export const listTellysalesRows = (params: TellysalesListParams) =>
         unassigned: flag(params.unassigned),
         sub_status: whenSet(params.sub_status),
         source: whenSet(params.source),
-        q: searched(params.q),
+        q: searchTerm(params.q),
         sort: params.sort === 'recent' ? undefined : whenSet(params.sort),
         ...orderFilterParams(params),
       }),
@@ -122,7 +122,7 @@ export const listTellysalesRows = (params: TellysalesListParams) =>
 export const getTellysalesTarget = (target: TellysalesTarget) =>
   get<TellysalesTargetDetail>(targetPath(target));
 export const listTellysalesBuckets = (activeOnly = true) =>
-  get<BucketDefinition[]>(`${BOARD}definitions/${buildQuery({ active_only: unlessOn(activeOnly) })}`);
+  get<BucketDefinition[]>(`${BOARD}definitions/${buildQuery({ active_only: zeroWhenOff(activeOnly) })}`);
 /** The number of rows by bucket and data queue, plus `campaign_contacts`. */
 export const getTellysalesCounts = () => get<Record<string, number>>(`${BOARD}counts/`);
 export const listTellysalesEmployees = () => get<SalesEmployee[]>(`${BOARD}employees/`);

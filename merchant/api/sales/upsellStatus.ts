@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
-import { always, buildQuery, flag, searched, whenSet } from '../../../common/office/calls/query';
+import { always, buildQuery, flag, searchTerm, whenSet } from '../../../common/office/calls/query';
 import { createFollowUp } from '../inbox/followUps';
 import type { BulkActionResult } from '../orders/orderHub';
 import { type Order, orderKeys } from '../orders/orders';
@@ -112,7 +112,7 @@ export const listUpsellStatusRows = async (params: UpsellStatusListParams) =>
           unassigned: flag(params.unassigned),
           date_range: unlessDefault('all', params.date_range),
           sort: unlessDefault('recent', params.sort),
-          q: searched(params.q),
+          q: searchTerm(params.q),
           source: whenSet(params.source),
           ...orderFilterParams(params),
         }),

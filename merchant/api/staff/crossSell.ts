@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
-import { buildQuery, flag, searched, whenSet } from '../../../common/office/calls/query';
+import { buildQuery, flag, searchTerm, whenSet } from '../../../common/office/calls/query';
 import { containsValues } from '../../../common/values/containsValues';
 import type { Order, OrderItem } from '../orders/orders';
 import { get, patch, post } from '../request';
@@ -94,7 +94,7 @@ export const listCrossSellOrders = (filters: CrossSellFilters = {}) =>
       ...periodQuery(filters),
       classification: whenSet(filters.classification),
       status_filter: whenSet(filters.status_filter),
-      q: searched(filters.q),
+      q: searchTerm(filters.q),
       source: whenSet(filters.source),
       placed_at_gte: whenSet(filters.placed_at_gte),
       placed_at_lte: whenSet(filters.placed_at_lte),
@@ -114,7 +114,7 @@ export const getCrossSellEmployeeCounts = (filters: CrossSellCountFilters = {}) 
       date_to: whenSet(filters.date_to),
       classification: whenSet(filters.classification),
       status_filter: whenSet(filters.status_filter),
-      q: searched(filters.q),
+      q: searchTerm(filters.q),
     })}`,
   );
 export const getOrderCrossSell = (orderId: number) => get<CrossSellDetail>(`${CROSS_SELL}${orderId}/`);

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { useNavigate } from 'react-router';
-import { leaveSlips } from '../../../common/office/form/useSlips';
+import { confirmDiscardingSlips } from '../../../common/office/form/useSlips';
 import { loginPath } from '../../../common/session/logins';
 import { useAuthStore } from '../../frame/session';
 
@@ -15,5 +15,5 @@ export function useSignOut(): () => void {
     queryClient.clear();
     navigate(loginPath(), { replace: true });
   }
-  return () => leaveSlips(leave, t('nav.logout'));
+  return () => confirmDiscardingSlips(leave, t('nav.logout'));
 }

@@ -16,7 +16,7 @@ import { useTranslation } from 'react-i18next';
 import { useLocation } from 'react-router';
 import { failureText } from '../../../common/failures/failureText';
 import { asksToVerifyEmail } from '../../../common/session/accountFetch';
-import { leaveSignIn } from '../../../common/session/handoff';
+import { replaceSignInPage } from '../../../common/session/handoff';
 import { isLoginExpired } from '../../../common/session/logins';
 import { accountLogin, accountLogout, getLinkSuggestions, switchToCrm } from '../../api/account';
 import { ACCOUNT_BASE } from '../../frame/addresses';
@@ -54,13 +54,13 @@ export default function LoginPage() {
       if (needsCode) {
         // Signs out first, as the hub doesn't ask for a code while another user is signed in there.
         await accountLogout().catch(() => undefined);
-        return leaveSignIn(`${ACCOUNT_BASE}/login#pre_token=${preToken ?? ''}`);
+        return replaceSignInPage(`${ACCOUNT_BASE}/login#pre_token=${preToken ?? ''}`);
       }
       setInAccount(true);
       // A password that has to be changed first is changed in the hub, too.
       const { must_change_password: mustChange } = await getLinkSuggestions();
       const target = mustChange ? `${ACCOUNT_BASE}/settings/security` : (await switchToCrm()).redirect_url;
-      leaveSignIn(target);
+      replaceSignInPage(target);
     } catch (failure) {
       setError(failureText(failure));
       setBusy(false);

@@ -1,7 +1,7 @@
 import { Alert, Button, Center, Paper, Stack, Text, Title } from '@mantine/core';
 import { useTranslation } from 'react-i18next';
 import { useNavigate, useSearchParams } from 'react-router';
-import { ownPath } from '../../../common/addresses/links';
+import { sameOriginPath } from '../../../common/addresses/links';
 import { isNativePlatform } from '../../../common/device/bridge';
 import { failureText } from '../../../common/failures/failureText';
 import { useRedemption } from '../../../common/session/HandoffRoutes';
@@ -18,7 +18,7 @@ export default function SsoConsumePage() {
   const code = query.get('code');
   const failure = useRedemption(code, consumeSsoCode, (tokens: AuthTokens) => {
     useAuthStore.getState().start({ access: tokens.access_token, refresh: tokens.refresh_token });
-    navigate(ownPath(takeReturnPath()), { replace: true });
+    navigate(sameOriginPath(takeReturnPath()), { replace: true });
   });
   const failed = !code || failure !== null;
 

@@ -1,5 +1,5 @@
 import { localStore } from '../../../common/device/storage';
-import { sayFailuresWith } from '../../../common/failures/failureText';
+import { setFailureWords } from '../../../common/failures/failureText';
 import { LANGUAGE_KEY } from '../../../common/session/sharedKeys';
 import bnCheckout from '../../locales/bn/checkout';
 import bnCommon from '../../locales/bn/common';
@@ -46,7 +46,7 @@ export async function loadLanguage(): Promise<void> {
   const others = await loaderOf(language)?.().catch(() => null);
   if (others) texts = withEnglish(others.default);
   // Customers' error messages have their own texts, as customers know the shop, not the platform.
-  sayFailuresWith(() => ({ ...texts.common, ...texts.checkout }));
+  setFailureWords(() => ({ ...texts.common, ...texts.checkout }));
 }
 
 const withEnglish = (translated: Partial<Texts>): Texts => ({

@@ -3,7 +3,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useCallback, useRef, useState } from 'react';
 import type { LastPress } from '../../../../common/calls/sendOnce';
 import type { Change } from '../../../../common/office/calls/defineChange';
-import { readAgain } from '../../../../common/office/calls/sendChange';
+import { invalidateChanged } from '../../../../common/office/calls/sendChange';
 import { toastFailure } from '../../../../common/office/toasts';
 import { fingerprint } from '../../../../common/values/fingerprint';
 import { bankChanges, type MatchStatus } from '../../../api/treasury/bank';
@@ -74,7 +74,10 @@ export function useLineDecisions(accountId: number, onDecided: (lineId: number, 
       }
       isRunning.current = false;
       setPending(null);
-      refetchTimer.current = setTimeout(() => void readAgain(queryClient, change, input), REFETCH_DELAY);
+      refetchTimer.current = setTimeout(
+        () => void invalidateChanged(queryClient, change, input),
+        REFETCH_DELAY,
+      );
     },
     [accountId, queryClient],
   );

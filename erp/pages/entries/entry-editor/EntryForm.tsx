@@ -17,7 +17,7 @@ import { ignoreHeldEnter } from '../../../../common/office/form/ignoreHeldEnter'
 import { FrameContext } from '../../../../common/office/form/SubmitButton';
 import { describeInvalidFields, focusInvalidField } from '../../../../common/office/form/useFieldValidity';
 import { useTypingOn } from '../../../../common/office/form/useTypingOn';
-import { keepPlace } from '../../../../common/office/keepPlace';
+import { keepFieldInPlace } from '../../../../common/office/keepFieldInPlace';
 import { PageHead } from '../../../../common/office/PageHead';
 import { useTranslation } from '../../../frame/useTranslation';
 import { useListPath } from '../shared/listPath';
@@ -149,7 +149,7 @@ export function EntryForm({
           />
         )}
         <FrameContext value={state}>
-          <div ref={keepPlace} className={classes.columns} aria-busy={isBusy}>
+          <div ref={keepFieldInPlace} className={classes.columns} aria-busy={isBusy}>
             <div>
               <TransactionCard form={form} amountRef={amountRef} />
               {!form.usesStock && <MoneyCard form={form} />}

@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { Link } from 'react-router';
 import { Ltr } from '../../../../common/office/Ltr';
 import type { ListColumn } from '../../../../common/office/table/list';
-import { useIsReached } from '../../../../common/office/useIsReached';
+import { useScrolledNear } from '../../../../common/office/useScrolledNear';
 import { type PartyRole, partyQueries, type RegisteredParty } from '../../../api/parties';
 import { t, useTranslation } from '../../../frame/useTranslation';
 import { MoneyText } from '../../../shared/MoneyText';
@@ -27,7 +27,7 @@ const markColor = ({ credit_hold, isOverdue, active }: RegisteredParty) =>
 function Name({ party }: { party: RegisteredParty }) {
   const { t } = useTranslation();
   // The service only returns single wallets, so they are loaded when their row becomes visible.
-  const { isReached, ref } = useIsReached();
+  const { isReached, ref } = useScrolledNear();
   const wallet = useQuery({ ...partyQueries.wallet(party.id), enabled: isReached });
   return (
     <Group ref={ref} gap="sm" wrap="nowrap" align="flex-start">

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { useIsReached } from '../../../../common/office/useIsReached';
+import { useScrolledNear } from '../../../../common/office/useScrolledNear';
 import type { Conversation } from '../../../api/inbox/conversations';
 import { ChannelIcon } from '../shared/ChannelIcon';
 import { channelLabelKey } from '../shared/channelLabelKey';
@@ -11,7 +11,7 @@ import { useInboxContact } from './useInboxContact';
 export function ConversationRow({ conversation }: { conversation: Conversation }) {
   const { t } = useTranslation();
   const { id, channel, channel_account_name, contact_id, last_msg_at, last_preview, unread } = conversation;
-  const { isReached, ref } = useIsReached();
+  const { isReached, ref } = useScrolledNear();
   const { contact, name } = useInboxContact(contact_id, isReached);
   return (
     <ThreadRow

@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { create } from 'zustand';
-import { readAgain } from '../../../../common/office/calls/sendChange';
+import { invalidateChanged } from '../../../../common/office/calls/sendChange';
 import { showErrorToast } from '../../../../common/office/toasts';
 import {
   readPersistedInput,
@@ -131,13 +131,13 @@ export function useDraft(conversation: string) {
       const { answer } = await change.run(input as never, { lastPress, newest, isPrivate: true });
       updateDraft(name, (now) => markStored(now, message));
       if (show) await show(queryClient, input as never, answer);
-      else await readAgain(queryClient, change, input);
+      else await invalidateChanged(queryClient, change, input);
       const { text, outbox } = getDraft(name);
       if (answer && visibleDrafts.has(name) && !text && unsentMessages(outbox).length === 1) onSent?.(answer);
       return answer?.id ?? 0;
     } finally {
       // Also after a failure, as the message may have been sent.
-      void readAgain(queryClient, change, input);
+      void invalidateChanged(queryClient, change, input);
     }
   }
 

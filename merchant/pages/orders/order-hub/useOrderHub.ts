@@ -1,8 +1,8 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { useListAddress } from '../../../../common/office/table/useListAddress';
-import { useOnVisit } from '../../../../common/office/table/useOnVisit';
 import { usePagedList } from '../../../../common/office/table/usePagedList';
+import { useReloadOnRevisit } from '../../../../common/office/table/useReloadOnRevisit';
 import { HUB_PAGE_SIZES } from '../../../api/orders/orderHub';
 import { type Order, orderKeys, orderQueries } from '../../../api/orders/orders';
 import { workflowQueries } from '../../../api/orders/orderWorkflows';
@@ -52,7 +52,7 @@ export function useOrderHub() {
     counted,
   );
   // Refetches the counts together with the list.
-  useOnVisit(
+  useReloadOnRevisit(
     address.visits,
     () => void queryClient.invalidateQueries({ queryKey: orderKeys.all }, { cancelRefetch: false }),
   );

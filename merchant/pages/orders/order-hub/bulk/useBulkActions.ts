@@ -3,7 +3,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { failureText } from '../../../../../common/failures/failureText';
-import { readAgain } from '../../../../../common/office/calls/sendChange';
+import { invalidateChanged } from '../../../../../common/office/calls/sendChange';
 import { useChange } from '../../../../../common/office/calls/useChange';
 import { showErrorToast } from '../../../../../common/office/toasts';
 import { type BulkRequest, bulkChange } from '../../../../api/orders/bulkOrders';
@@ -28,7 +28,7 @@ export function useBulkActions(ids: readonly number[], onDone: (orderIds: readon
   const { press, isPending, pending } = useChange(bulkChange, {
     onAnswer(result, request) {
       if (request.action === 'book' && pendingCourierJobIds(result).length > 0) {
-        void followCourierBooking(result, t).then(() => readAgain(queryClient, bulkChange, request));
+        void followCourierBooking(result, t).then(() => invalidateChanged(queryClient, bulkChange, request));
       } else {
         const { allFailed, ...notice } = describeBulkOutcome(request.action, result, t);
         notifications.show(notice);

@@ -8,7 +8,7 @@ import { useRecordForm } from '../../../../../common/office/form/useRecordForm';
 import { NumberField } from '../../../../../common/office/NumberField';
 import { PageCard } from '../../../../../common/office/PageCard';
 import { formatAmountTrimmed } from '../../../../../common/office/values/amounts';
-import { countedNumber } from '../../../../../common/values/readNumber';
+import { numberOrZero } from '../../../../../common/values/readNumber';
 import { type Order, orderChanges, pricingOf } from '../../../../api/orders/orders';
 import { paymentQueries } from '../../../../api/orders/payments';
 import { OrderTotalsBox } from '../../../../shared/orders/OrderTotalsBox';
@@ -67,8 +67,8 @@ export function PricingPanel({ order, mayEdit, onUnsavedPrice }: PricingPanelPro
         )}
         <OrderTotalsBox
           subtotal={order.subtotal}
-          discount={countedNumber(shown.discount)}
-          delivery={countedNumber(shown.delivery_charge)}
+          discount={numberOrZero(shown.discount)}
+          delivery={numberOrZero(shown.delivery_charge)}
           paid={match?.paid_total ?? order.advance_paid}
         />
         <FailureAlert error={error} />

@@ -4,7 +4,7 @@ import {
   formatAmountTrimmed,
   isValidPaymentAmount,
 } from '../../../../../common/office/values/amounts';
-import { countedNumber, readNumber } from '../../../../../common/values/readNumber';
+import { numberOrZero, readNumber } from '../../../../../common/values/readNumber';
 import { repairAddress } from '../../../../api/geo/cascade';
 import { type AddressValue, EMPTY_ADDRESS, formatAddressTrail } from '../../../../api/orders/addresses';
 import type { NewOrder, Order } from '../../../../api/orders/orders';
@@ -174,7 +174,7 @@ export const changeLine =
 /** The total of a line; null until it has a product. */
 export function lineAmount({ product_id, qty }: OrderLine, products: readonly Product[]): number | null {
   const { product, variant } = findProductAndVariant(products, product_id);
-  return product && Number(unitSellPrice(product, variant?.id)) * countedNumber(qty, QUANTITY_LIMITS);
+  return product && Number(unitSellPrice(product, variant?.id)) * numberOrZero(qty, QUANTITY_LIMITS);
 }
 
 export const subtotalOf = (lines: readonly OrderLine[], products: readonly Product[]) =>

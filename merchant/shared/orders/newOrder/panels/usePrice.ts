@@ -1,4 +1,4 @@
-import { countedNumber } from '../../../../../common/values/readNumber';
+import { numberOrZero } from '../../../../../common/values/readNumber';
 import { orderTotals } from '../../orderTotals';
 import { useCatalogue } from '../../products/useProducts';
 import { advanceAmount, subtotalOf } from '../draft/orderDraft';
@@ -8,8 +8,8 @@ import { useOrderDraft } from '../draft/useOrderDraft';
 export function usePrice() {
   const { products } = useCatalogue();
   const subtotal = useOrderDraft((draft) => subtotalOf(draft.lines, products));
-  const discount = useOrderDraft((draft) => countedNumber(draft.discount));
-  const delivery = useOrderDraft((draft) => countedNumber(draft.deliveryCharge));
+  const discount = useOrderDraft((draft) => numberOrZero(draft.discount));
+  const delivery = useOrderDraft((draft) => numberOrZero(draft.deliveryCharge));
   const paid = useOrderDraft((draft) => advanceAmount(draft.advance));
   const price = { subtotal, discount, delivery, paid };
   return { ...price, total: orderTotals(price).total };

@@ -1,4 +1,4 @@
-import { isTypedInParts } from './goPastDates';
+import { isDateOrTimeField } from './skipCalendarButtons';
 
 const IS_SAFARI = navigator.vendor.startsWith('Apple');
 
@@ -9,7 +9,7 @@ const IS_SAFARI = navigator.vendor.startsWith('Apple');
  * - while the button is disabled, for forms that show themselves what is missing (`data-tells`).
  * A form or list that has handled the key itself has prevented the default.
  */
-export function sendByEnter(): void {
+export function submitOnEnter(): void {
   document.addEventListener('keydown', passClosedList, true);
   document.addEventListener('keydown', (event) => {
     const { key, ctrlKey, metaKey, repeat, isComposing, defaultPrevented, target } = event;
@@ -20,7 +20,7 @@ export function sendByEnter(): void {
     if (!form || !(button instanceof HTMLButtonElement)) return;
     const tells = 'tells' in form.dataset;
     // Elsewhere a date field has a calendar button within it, which Enter opens.
-    const isLeftOut = isTypedInParts(target)
+    const isLeftOut = isDateOrTimeField(target)
       ? IS_SAFARI
       : tells && button.disabled && target instanceof HTMLInputElement;
     if (!(ctrlKey || metaKey || isLeftOut)) return;

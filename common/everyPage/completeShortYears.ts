@@ -1,8 +1,8 @@
-import { isTypedInParts } from './goPastDates';
 import { setValue } from './setValue';
+import { isDateOrTimeField } from './skipCalendarButtons';
 
 function correct({ target }: Event): void {
-  if (!(target instanceof HTMLInputElement) || !isTypedInParts(target)) return;
+  if (!(target instanceof HTMLInputElement) || !isDateOrTimeField(target)) return;
   const value = target.value.replace(/^00(?=\d\d-)/, '20');
   if (value === target.value) return;
   setValue(target, value);
@@ -18,7 +18,7 @@ function limitYear({ target }: Event): void {
  * Browsers take a typed 08/01/26 for a day in the year 26. Corrected on blur and on Enter, as every year has only two
  * digits for a moment while it is typed.
  */
-export function takeShortYears(): void {
+export function completeShortYears(): void {
   document.addEventListener('focusin', limitYear);
   document.addEventListener('focusout', correct, true);
   document.addEventListener('keydown', (event) => event.key === 'Enter' && correct(event), true);

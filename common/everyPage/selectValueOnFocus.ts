@@ -10,7 +10,7 @@ const isReplaced = (field: EventTarget | null): field is HTMLInputElement =>
  * Selects the value of these fields whenever they get the focus, as Tab does, and on Enter, so that typing replaces it.
  * Otherwise a 12 typed into "1.0000" makes 121.0000 or 1.000012.
  */
-export function selectFocused(): void {
+export function selectValueOnFocus(): void {
   /** The focused field, also while another window is active. */
   let current: EventTarget | null = null;
   /** The focused field, once it was clicked or typed into. */

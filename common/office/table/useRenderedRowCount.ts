@@ -7,7 +7,7 @@ const STEP = 12;
  * How many rows of a list to render: the first screenful at once, the others in steps, so that the page stays
  * responsive. Another `listKey` starts again.
  */
-export function useDrawnRows(listKey: string, count: number): number {
+export function useRenderedRowCount(listKey: string, count: number): number {
   const [drawn, setDrawn] = useState({ listKey, rows: FIRST });
   const rows = drawn.listKey === listKey ? drawn.rows : FIRST;
 

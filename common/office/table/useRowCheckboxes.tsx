@@ -2,7 +2,7 @@ import { type ChangeEvent, type ComponentProps, type KeyboardEvent, type RefObje
 import { useLocalize } from '../words';
 import type { RowId } from './list';
 import { RowCheckbox } from './RowCheckbox';
-import { headBox } from './rowSelection';
+import { headerCheckboxState } from './rowSelection';
 import type { Selection } from './useSelection';
 
 /**
@@ -10,7 +10,7 @@ import type { Selection } from './useSelection';
  * first button for the selection and Escape back. One handler on the table serves all checkboxes, so that rows needn't
  * render again.
  */
-export function useRowBoxes(
+export function useRowCheckboxes(
   area: RefObject<HTMLElement | null>,
   rows: readonly { id: RowId }[],
   selection: Selection,
@@ -19,7 +19,7 @@ export function useRowBoxes(
   /** Start of a range: the row whose checkbox was used last. */
   const last = useRef(0);
   const ids = rows.map((row) => row.id);
-  const state = headBox(selection.ids, ids);
+  const state = headerCheckboxState(selection.ids, ids);
 
   const boxes = () => [
     ...(area.current?.querySelectorAll<HTMLInputElement>('tbody input[type=checkbox]') ?? []),

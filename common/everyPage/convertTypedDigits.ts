@@ -21,7 +21,7 @@ function correct(field: EventTarget | null): boolean {
  * Turns the digits of other scripts into 0 to 9 in fields for phones and amounts, as users don't switch their
  * keyboard after typing a name in Bengali.
  */
-export function takeEveryDigit(): void {
+export function convertTypedDigits(): void {
   document.addEventListener(
     'input',
     (event) => {

@@ -9,7 +9,7 @@ interface Rows {
  * Unchanged rows keep their identity, so that their table rows don't render again. The library compares by position,
  * and takes every row below a removed one for changed.
  */
-export function keepKnownRows(last: unknown, next: unknown): unknown {
+export function reuseUnchangedRows(last: unknown, next: unknown): unknown {
   if (!isRows(last) || !isRows(next)) return replaceEqualDeep(last, next);
   const known = new Map(last.results.map((row) => [row.id, row]));
   const rows = next.results.map((row) => replaceEqualDeep(known.get(row.id), row));

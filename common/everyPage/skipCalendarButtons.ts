@@ -1,9 +1,9 @@
-import './goPastDates.css';
+import './skipCalendarButtons.css';
 
 const PARTED = ['date', 'time', 'datetime-local', 'month', 'week'];
 
 /** Date and time fields, which browsers split into parts with keyboard handling of their own. */
-export const isTypedInParts = (field: EventTarget | null): boolean =>
+export const isDateOrTimeField = (field: EventTarget | null): boolean =>
   field instanceof HTMLInputElement && PARTED.includes(field.type);
 
 /**
@@ -15,12 +15,12 @@ export const isTypedInParts = (field: EventTarget | null): boolean =>
  * and on a busy computer takes it back from the next one, where the user is typing by then. Without the trap the browser
  * moves the focus, so no dialog may end with a date field.
  */
-export function goPastDates(): void {
+export function skipCalendarButtons(): void {
   const page = document.documentElement;
   // The focus trap listens one level higher, on the document.
   page.addEventListener('keydown', (event) => {
     if (event.key !== 'Tab') return;
-    if (isTypedInParts(event.target)) event.stopPropagation();
+    if (isDateOrTimeField(event.target)) event.stopPropagation();
     // A hidden button can't get the focus, which moves right after this event. It is back before the next frame.
     page.toggleAttribute('data-tabbing', true);
     requestAnimationFrame(() => page.removeAttribute('data-tabbing'));

@@ -9,7 +9,7 @@ function fieldAt(target: Element | null): HTMLInputElement | null {
 }
 
 /** Chooses a file that is dropped onto a file field. Anywhere else browsers would open it in place of the page. */
-export function takeDroppedFiles(): void {
+export function acceptDroppedFiles(): void {
   for (const kind of ['dragover', 'drop'] as const) {
     document.addEventListener(kind, (event) => {
       const { dataTransfer, defaultPrevented } = event;

@@ -9,7 +9,7 @@ const hasLine = () => onlineManager.isOnline();
  * Reads all data again at midnight, as much of it depends on the day, such as attendance and overdue calls. A device
  * that was asleep does so as soon as it is online.
  */
-export function useNewDay() {
+export function useRefetchAtMidnight() {
   const queryClient = useQueryClient();
   const today = useToday();
   const isOnline = useSyncExternalStore(watchLine, hasLine);

@@ -5,7 +5,7 @@ const OFF = ':disabled, [inert], [inert] *';
  * saved. Or it never gets it, as a list reloads once Tab leaves its filter. This gives it back afterwards, unless
  * something else has the focus by then.
  */
-export function keepFocus(): void {
+export function restoreLostFocus(): void {
   let last: HTMLElement | null = null;
   document.addEventListener('focusin', ({ target }) => {
     last = target as HTMLElement;

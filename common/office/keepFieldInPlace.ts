@@ -3,7 +3,7 @@
  * scroll anchoring only works once the page has been scrolled. Use it as a `ref` or in an effect; returns the
  * clean-up.
  */
-export function keepPlace(form: HTMLElement | null): (() => void) | undefined {
+export function keepFieldInPlace(form: HTMLElement | null): (() => void) | undefined {
   const scroller = form?.closest('main');
   const page = scroller?.firstElementChild;
   if (!form || !page) return undefined;

@@ -21,7 +21,7 @@ function placeIn(area: HTMLElement): Place | undefined {
 }
 
 /** Restores a list's scroll position after Back, as soon as its rows are there. */
-export function useListPlace(area: RefObject<HTMLElement | null>): void {
+export function useListScrollPosition(area: RefObject<HTMLElement | null>): void {
   const { key } = useLocation();
   const wanted = useRef(places.get(key));
 

@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
 
 /** Whether the element with the returned ref has been scrolled near. */
-export function useIsReached() {
+export function useScrolledNear() {
   const [isReached, setIsReached] = useState(false);
   const ref = useCallback((element: HTMLElement | null) => {
     if (!element) return;

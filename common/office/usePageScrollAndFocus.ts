@@ -11,7 +11,7 @@ const DEEDS = ['keydown', 'pointerdown', 'wheel'];
  * be lost with the pressed link. After Back the old position is restored, and the focus is on the first link to the
  * page that was left. Nothing moves when a page only changes its own address, as filters do, or opens a drawer.
  */
-export function usePagePlace() {
+export function usePageScrollAndFocus() {
   const content = useRef<HTMLElement>(null);
   const location = useLocation();
   const navigation = useNavigationType();

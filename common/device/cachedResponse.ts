@@ -4,7 +4,7 @@ import { localStore } from './storage';
  * Stores the last answer of a public call. The next start shows it until the new one arrives, which avoids a layout
  * shift.
  */
-export function lastAnswer<Answer>(name: string) {
+export function cachedResponse<Answer>(name: string) {
   const key = `brimvale.last.${name}`;
   return {
     read(): Answer | undefined {

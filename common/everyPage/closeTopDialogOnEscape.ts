@@ -1,5 +1,5 @@
 /** With several open dialogs, Escape only closes the top one, by its close button. Mantine would close all of them. */
-export function closeUpperDialog(): void {
+export function closeTopDialogOnEscape(): void {
   window.addEventListener(
     'keydown',
     (event) => {

@@ -2,7 +2,7 @@
  * Lets users choose the same file again after they have corrected it. Otherwise browsers fire no `change` event, or
  * keep the old content.
  */
-export function chooseFilesAnew(): void {
+export function allowSameFileAgain(): void {
   document.addEventListener(
     'click',
     ({ target }) => {
