@@ -1,3 +1,5 @@
+import './ignoreStrayClicks.css';
+
 /**
  * Drops the second click of a double click if it hits another control: the first one may have removed its row or
  * dialog. On a link it is always dropped. The same button pressed quickly twice, such as a "+", still counts twice.
