@@ -58,10 +58,10 @@ const support = await import('../erp/api/administration/support');
 const users = await import('../erp/api/administration/users');
 
 const day = today();
-const everybody = (await parties.listParties()).results;
+const allParties = (await parties.listParties()).results;
 const idOf = (role: 'customer' | 'vendor' | 'employee') =>
-  everybody.find(({ roles }) => roles.includes(role))?.id as number;
-const otherCustomer = everybody.findLast(({ roles }) => roles.includes('customer'))?.id as number;
+  allParties.find(({ roles }) => roles.includes(role))?.id as number;
+const otherCustomer = allParties.findLast(({ roles }) => roles.includes('customer'))?.id as number;
 const [customer, vendor, employee] = [idOf('customer'), idOf('vendor'), idOf('employee')];
 const accountId = (code: string) =>
   accounts.find((account) => account.code === code || account.name === code)?.id as number;

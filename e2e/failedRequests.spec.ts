@@ -56,13 +56,13 @@ class FailingRequests {
   /** Returns the faults of all pages. */
   async checkPages(paths: readonly string[]): Promise<string[]> {
     /** Requests of the layout, which never fail. */
-    const surroundings = new Set<string>();
+    const layoutPaths = new Set<string>();
     await this.page.route(/\/api\//, async (route) => {
       const { pathname } = new URL(route.request().url());
       if (WITHOUT_ERROR_MESSAGE.some((start) => pathname.startsWith(start))) return route.continue();
-      if (this.#fails === 'nothing') surroundings.add(pathname);
+      if (this.#fails === 'nothing') layoutPaths.add(pathname);
       const kind = route.request().method() === 'GET' ? 'loads' : 'saves';
-      if (this.#fails !== kind || surroundings.has(pathname)) return route.continue();
+      if (this.#fails !== kind || layoutPaths.has(pathname)) return route.continue();
       this.#failed.add(pathname);
       await this.fail(route);
     });

@@ -107,11 +107,11 @@ function simulateOldBrowser(): void {
   Reflect.deleteProperty(Crypto.prototype, 'randomUUID');
   Reflect.deleteProperty(Navigator.prototype, 'clipboard');
   // Desktop Firefox and Safari don't support month fields.
-  const kind = Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'type');
+  const typeProperty = Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'type');
   Object.defineProperty(HTMLInputElement.prototype, 'type', {
-    ...kind,
+    ...typeProperty,
     set(type: string) {
-      kind?.set?.call(this, type === 'month' ? 'text' : type);
+      typeProperty?.set?.call(this, type === 'month' ? 'text' : type);
     },
   });
 }

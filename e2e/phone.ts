@@ -70,9 +70,9 @@ function installBridge(methods: string[]): void {
     plugins[plugin] ??= {
       addListener: async (event: string, listener: (data: unknown) => void) => {
         const type = `phone:${plugin}.${event}`;
-        const hear = (happened: Event) => listener((happened as CustomEvent).detail);
-        window.addEventListener(type, hear);
-        return { remove: async () => window.removeEventListener(type, hear) };
+        const forward = (happened: Event) => listener((happened as CustomEvent).detail);
+        window.addEventListener(type, forward);
+        return { remove: async () => window.removeEventListener(type, forward) };
       },
     };
     plugins[plugin][method] = (options?: object) => phone.callPhone(name, options);

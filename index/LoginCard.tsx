@@ -14,14 +14,14 @@ export const LoginCard = ({ mark }: { mark: ReactNode }) => (
         <span id="langLabel">বাং</span>
       </button>
       <button type="button" id="theme" className="toggle">
-        <span id="themeLabel" className="drawn">
+        <span id="themeLabel" className="visuallyHidden">
           ☾
         </span>
         <IconMoon size={20} stroke={1.6} />
         <IconSun size={20} stroke={1.6} />
       </button>
       <button type="button" id="lock" className="toggle" hidden>
-        <span id="lockLabel" className="drawn">
+        <span id="lockLabel" className="visuallyHidden">
           🔓
         </span>
         <IconLockOpen size={20} stroke={1.6} />

@@ -27,7 +27,7 @@ let lastPress: LastPress = {};
 let serviceNote = '';
 
 /** The code works once. If its response got lost, signing in with the password shows whether it was accepted. */
-async function enterProved(): Promise<Verified | undefined> {
+async function signInIfVerified(): Promise<Verified | undefined> {
   try {
     await signIn(waiting);
     return { product: waiting.product };
@@ -40,7 +40,7 @@ async function enterProved(): Promise<Verified | undefined> {
 const verify = sendOnce(
   async (otp: string) =>
     (await postToAccount<Verified>('/auth/verify-otp', { email: waiting.email, otp })) ?? {},
-  enterProved,
+  signInIfVerified,
 );
 
 function continueAfterVerification({ product }: Verified): void {
@@ -77,7 +77,7 @@ export function startMailedCode(): void {
   onResend('bizotp', 'bizResend', async () => {
     const { email, product } = waiting;
     // The service sends no further code to a verified address.
-    const proved = lastPress.unanswered && (await enterProved());
+    const proved = lastPress.unanswered && (await signInIfVerified());
     if (!proved) return post(`${ACCOUNT_API}/auth/resend-verification`, { email, product });
     continueAfterVerification(proved);
     // Never resolves, since the page is being left.

@@ -46,7 +46,7 @@ export const PasswordField = (field: FieldProps) => (
   <div className="secret">
     <Field type="password" {...field} />
     <button type="button" className="reveal toggle" aria-pressed="false">
-      <span className="drawn">👁</span>
+      <span className="visuallyHidden">👁</span>
       <IconEye size={20} stroke={1.6} />
       <IconEyeOff size={20} stroke={1.6} />
     </button>

@@ -44,22 +44,22 @@ function goBack(): boolean {
   return parent !== undefined;
 }
 
-function say(words: string, isGood: boolean): void {
+function showMessage(words: string, isGood: boolean): void {
   message.textContent = words;
   message.classList.toggle('ok', isGood);
   // On a small phone, or above an on-screen keyboard, it may be out of view.
   if (words) message.scrollIntoView({ block: 'nearest' });
 }
 
-export const clearError = () => say('', false);
-export const showOk = (words: string) => say(words, true);
-export const showHint = (words: string) => say(words, false);
+export const clearError = () => showMessage('', false);
+export const showOk = (words: string) => showMessage(words, true);
+export const showHint = (words: string) => showMessage(words, false);
 
 const NO_NETWORK = /failed to fetch|networkerror|load failed|network request failed/i;
 
 export function showError(error: unknown): void {
   const words = error instanceof Error ? error.message : '';
-  say(!navigator.onLine || NO_NETWORK.test(words) ? text('offline') : words || text('oops'), false);
+  showMessage(!navigator.onLine || NO_NETWORK.test(words) ? text('offline') : words || text('oops'), false);
 }
 
 function setBusy(pane: PaneName, busy: boolean): void {

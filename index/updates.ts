@@ -7,22 +7,22 @@ import { type Bundle, bundleUpdater } from './plugins';
 
 /** The last version that this device has run. */
 const SEEN_KEY = 'brimvale.ota_seen_version';
-const GREETING_MS = 6_000;
+const UPDATED_MESSAGE_MS = 6_000;
 
 const updater = bundleUpdater();
 /** True after the download: further progress events are ignored. */
-let otaReady = false;
+let isDownloaded = false;
 let formsUntouched = true;
-let greeting: ReturnType<typeof setTimeout> | undefined;
+let hideTimer: ReturnType<typeof setTimeout> | undefined;
 
-function otaShow(words: string, withApply = false): void {
-  clearTimeout(greeting);
+function showUpdateBar(words: string, withApply = false): void {
+  clearTimeout(hideTimer);
   byId('updateText').textContent = words;
   byId('apply').hidden = !withApply;
   byId('update').hidden = false;
 }
 
-const otaHide = () => {
+const hideUpdateBar = () => {
   byId('update').hidden = true;
 };
 
@@ -49,12 +49,12 @@ function applyBundle({ id }: Bundle): void {
 
 /** Applies the update at once, or after a tap if something was typed that would be lost. */
 function applyWhenSafe(bundle: Bundle): void {
-  otaReady = true;
+  isDownloaded = true;
   if (formsUntouched) {
     applyBundle(bundle);
     return;
   }
-  otaShow(text('ready'), true);
+  showUpdateBar(text('ready'), true);
   byId('apply').onclick = () => {
     byId<HTMLButtonElement>('apply').disabled = true;
     applyBundle(bundle);
@@ -62,7 +62,8 @@ function applyWhenSafe(bundle: Bundle): void {
 }
 
 function showProgress(percent?: unknown): void {
-  if (!otaReady) otaShow(text('dl') + (typeof percent === 'number' ? ` ${Math.round(percent)}%` : ''));
+  if (!isDownloaded)
+    showUpdateBar(text('dl') + (typeof percent === 'number' ? ` ${Math.round(percent)}%` : ''));
 }
 
 /** Has to run before the page can be left: the app rolls back a bundle that doesn't confirm its start. */
@@ -76,8 +77,8 @@ export function startUpdates(): void {
     updater.addListener?.('updateAvailable', () => showProgress());
     updater.addListener?.('downloadProgress', ({ percent }) => showProgress(percent));
     updater.addListener?.('downloadComplete', ({ bundle }) => applyWhenSafe(bundle ?? {}));
-    updater.addListener?.('downloadFailed', otaHide);
-    updater.addListener?.('updateFailed', otaHide);
+    updater.addListener?.('downloadFailed', hideUpdateBar);
+    updater.addListener?.('updateFailed', hideUpdateBar);
   });
   void ignoringErrors(async () => {
     const waiting = (await updater.list?.())?.bundles?.find(({ status }) => status === 'pending');
@@ -91,7 +92,7 @@ async function announceNewVersion(): Promise<void> {
   if (!version) return;
   const seen = localStore.get(SEEN_KEY);
   localStore.set(SEEN_KEY, version);
-  if (!seen || seen === version || otaReady) return;
-  otaShow(text('updated'));
-  greeting = setTimeout(otaHide, GREETING_MS);
+  if (!seen || seen === version || isDownloaded) return;
+  showUpdateBar(text('updated'));
+  hideTimer = setTimeout(hideUpdateBar, UPDATED_MESSAGE_MS);
 }

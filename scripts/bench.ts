@@ -79,9 +79,9 @@ async function countRerenderedRows(list: string, unfold = false) {
   const before = await readRenderedRows(page);
   await (unfold ? page.locator('[data-unfold]') : boxes).nth(5).click();
   await page.waitForTimeout(300);
-  const redrawn = (await readRenderedRows(page)) - before;
+  const rerendered = (await readRenderedRows(page)) - before;
   await page.context().close();
-  return redrawn;
+  return rerendered;
 }
 
 /** Time from the click in the menu until the first orders are painted. */
@@ -94,12 +94,12 @@ async function timeToFirstRows() {
     (link: HTMLElement) =>
       new Promise<number>((resolve) => {
         const start = performance.now();
-        const look = () =>
+        const check = () =>
           document.querySelector('tbody input[type=checkbox]')
             ? requestAnimationFrame(() => resolve(performance.now() - start))
-            : requestAnimationFrame(look);
+            : requestAnimationFrame(check);
         link.click();
-        look();
+        check();
       }),
   );
   await page.context().close();
@@ -120,12 +120,12 @@ async function longestTask(page: Page, type: () => Promise<void>) {
   return tasks.length > 0 ? `${Math.max(...tasks)} ms` : 'below 50 ms';
 }
 
-async function longestTaskWhileTyping(slowedTimes: number) {
+async function longestTaskWhileTyping(slowdownFactor: number) {
   const { page, slowDown } = await enterCrm();
   await page.goto(`${platform.origin}/crm/orders/new`);
   await page.getByLabel('Ship name').waitFor();
   await page.waitForLoadState('networkidle');
-  await slowDown(slowedTimes);
+  await slowDown(slowdownFactor);
   const longest = await longestTask(page, async () => {
     await page.getByLabel('Ship name').pressSequentially('Nusrat Jahan', { delay: 120 });
     await page
@@ -137,7 +137,7 @@ async function longestTaskWhileTyping(slowedTimes: number) {
 }
 
 /** Two hundred invoices and labels: the time until they are printed, and the delay while typing in their settings. */
-async function printingManyOrders() {
+async function measurePrinting() {
   const { page } = await enterCrm();
   await page.goto(`${platform.origin}/crm/orders?column=all&page_size=200`);
   await page.locator('tbody input[type=checkbox]').nth(199).waitFor();
@@ -168,7 +168,7 @@ async function printingManyOrders() {
 }
 
 /** Drags one of a hundred elements of a label. */
-async function draggingAnElement() {
+async function measureDragging() {
   const label = platform.store.company(1).get(printTemplates)[3];
   const [first, ...others] = label?.style.designer?.elements ?? [];
   if (!label || !first) throw new Error('There is no label to draw on');
@@ -193,11 +193,11 @@ async function draggingAnElement() {
 
 for (const list of ['orders?column=all', 'upsell-status?bucket=re_orders'])
   console.log(
-    `Rows redrawn when one of 200 is selected, ${list}:`,
+    `Rows rendered when one of 200 is selected, ${list}:`,
     await countRerenderedRows(`${list}&page_size=200`),
   );
 console.log(
-  'Rows redrawn when one of 200 contacts is opened:',
+  'Rows rendered when one of 200 contacts is opened:',
   await countRerenderedRows('upsell-status?bucket=re_orders&page_size=200', true),
 );
 const times = [];
@@ -207,14 +207,14 @@ console.log(`First orders after the menu, processor slowed ${SLOWDOWN_FACTOR} ti
 console.log('Longest task while typing a new order:', await longestTaskWhileTyping(1));
 console.log(`The same slowed ${SLOWDOWN_FACTOR} times:`, await longestTaskWhileTyping(SLOWDOWN_FACTOR));
 
-const printing = await printingManyOrders();
+const printing = await measurePrinting();
 console.log('Invoices and labels of 200 orders at the printer after:', printing.ready, 'ms');
 console.log('Longest task while typing in their settings:', printing.hidden);
 console.log('The same with the preview open:', printing.shown);
 
 console.log(
   `Longest task while dragging one of 100 elements, slowed ${SLOWDOWN_FACTOR} times:`,
-  await draggingAnElement(),
+  await measureDragging(),
 );
 
 await browser.close();

@@ -166,11 +166,11 @@ export function profileOf(store: Store, accountId: number): Profile {
 /** Deletes everything that others can see of a person, when the account is deleted. */
 export function deleteJobPortalData(store: Store, accountId: number): void {
   const all = jobPortalOf(store);
-  const isOthers = (one: { accountId: number }) => one.accountId !== accountId;
+  const isOfOtherAccount = (one: { accountId: number }) => one.accountId !== accountId;
   all.profiles.delete(accountId);
   all.uploads.delete(accountId);
-  all.experiences = all.experiences.filter(isOthers);
-  all.applications = all.applications.filter(isOthers);
+  all.experiences = all.experiences.filter(isOfOtherAccount);
+  all.applications = all.applications.filter(isOfOtherAccount);
 }
 
 export function personOf(store: Store, accountId: number): Account {

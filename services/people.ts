@@ -104,7 +104,7 @@ const ACCOUNTS: Seed[] = [
   {
     email: 'arif@honey.example',
     full_name: 'Arif Hossain',
-    note: 'agent with few rights',
+    note: 'agent with few permissions',
     links: [{ crm: 1 }],
   },
   {

@@ -3,10 +3,10 @@ import { defineService } from './core/endpoints';
 import { bearerToken, logins } from './core/logins';
 import { Refusal } from './core/refusal';
 import type { Store } from './core/store';
-import { userHasPermission } from './crm/rights';
+import { userHasPermission } from './crm/userPermissions';
 import { erpPerson, erpUser } from './erp/callers';
-import type { Right } from './erp/rights';
-import { userHasRight } from './erp/tenants';
+import type { ErpPermission } from './erp/permissions';
+import { userHasErpPermission } from './erp/tenants';
 import { accounts, members } from './people';
 import type { Permission } from './permissions';
 
@@ -58,7 +58,9 @@ const erpService = {
 };
 
 /** Endpoints of the ERP service. `booksOf` opens a company's records, `user` is the caller within the tenant. */
-export const erp = defineService(erpService, erpUser, ({ user }, right: Right) => userHasRight(user, right));
+export const erp = defineService(erpService, erpUser, ({ user }, permission: ErpPermission) =>
+  userHasErpPermission(user, permission),
+);
 
 /** Like `erp`, but also for users without a tenant. */
 export const erpLogin = defineService(erpService, erpPerson);

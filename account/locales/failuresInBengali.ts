@@ -1,6 +1,6 @@
 import type { FailureWords } from '../../common/failures/failureText';
 
-/** What people read of a failure that the service did not explain. The English sentences are everybody's. */
+/** Bengali messages for failures that the service doesn't explain. The English ones are shared by all programs. */
 export const FAILURES_IN_BENGALI: FailureWords = {
   noAnswer: 'Brimvale-এ পৌঁছানো যাচ্ছে না। ইন্টারনেট সংযোগ দেখে আবার চেষ্টা করুন।',
   mayHaveArrived: 'কোনো উত্তর আসেনি, তাই এটি হয়তো চলে গেছে। আবার চেষ্টা করার আগে দেখে নিন সেটি আছে কি না।',

@@ -28,7 +28,7 @@ const QUOTED_KEY = new RegExp(
   'g',
 );
 
-/** What the pages ask for, in quotes; a key that is built from a record's value has a `${…}` in it. */
+/** The quoted keys in the code. Keys that are built at run time contain a `${…}`. */
 const usedKeys = readdirSync('account', { recursive: true, encoding: 'utf8' })
   .filter((file) => /\.tsx?$/.test(file) && !/^locales|\.(test|spec)\./.test(file))
   .flatMap((file) => readFileSync(`account/${file}`, 'utf8').match(QUOTED_KEY) ?? []);

@@ -15,12 +15,12 @@ const STATUSES = {
   returned: { label: 'Returned', color: 'red', active: false },
 };
 
-const known = (code: string) => STATUSES[code as PortalStatus] ?? null;
+const statusOf = (code: string) => STATUSES[code as PortalStatus] ?? null;
 
 /** Unknown codes are turned into words: "on_hold" becomes "On hold". */
 export const orderStatusLabel = (code: string) =>
-  known(code)?.label ?? code.replaceAll('_', ' ').replace(/^./, (letter) => letter.toUpperCase());
-export const orderStatusColor = (code: string) => known(code)?.color ?? 'gray';
-export const isActiveStatus = (code: string) => known(code)?.active ?? false;
+  statusOf(code)?.label ?? code.replaceAll('_', ' ').replace(/^./, (letter) => letter.toUpperCase());
+export const orderStatusColor = (code: string) => statusOf(code)?.color ?? 'gray';
+export const isActiveStatus = (code: string) => statusOf(code)?.active ?? false;
 
 export const ORDER_STATUS_OPTIONS = Object.entries(STATUSES).map(([value, { label }]) => ({ value, label }));

@@ -84,9 +84,9 @@ export const sendThreadMessage = sendOnce(
       if (!thread || lastMessageTime(thread) <= before) return undefined;
       // The newer message may also be the merchant's.
       const { messages } = await getThread(thread.id, getFresh);
-      const isIt = ({ direction, body, occurred_at }: ThreadMessage) =>
+      const isSentMessage = ({ direction, body, occurred_at }: ThreadMessage) =>
         direction === 'out' && body === message.body && Date.parse(occurred_at) > before;
-      return messages.some(isIt) ? { thread_id: thread.id } : undefined;
+      return messages.some(isSentMessage) ? { thread_id: thread.id } : undefined;
     },
   },
 );
@@ -116,7 +116,7 @@ async function listChatOrders({ threadId }: PlacedOrder) {
 
 /** Order lines only have product names. A name that is not in the catalogue any more matches every product. */
 function isSameOrder({ items }: ChatOrder, lines: PortalOrder['line_items'], products: CatalogItem[]) {
-  const isAsked = ({ name, qty }: PortalOrder['line_items'][number]) => {
+  const isOrdered = ({ name, qty }: PortalOrder['line_items'][number]) => {
     const named = products.filter(({ name_en, name_bn }) => name === name_bn || name === name_en);
     return items.some(
       (item) =>
@@ -124,7 +124,7 @@ function isSameOrder({ items }: ChatOrder, lines: PortalOrder['line_items'], pro
         (named.length === 0 || named.some(({ id }) => id === item.product_id)),
     );
   };
-  return lines.length === items.length && lines.every(isAsked);
+  return lines.length === items.length && lines.every(isOrdered);
 }
 
 const newChatOrder: Rules<PlacedOrder, { invoice_no: string }> = {

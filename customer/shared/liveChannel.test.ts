@@ -41,27 +41,27 @@ afterEach(() => {
 });
 
 test('waits longer before each reconnect, and starts over after a successful one', () => {
-  const heard: RealtimeEvent[] = [];
-  openLiveChannel('token', (event) => heard.push(event));
+  const received: RealtimeEvent[] = [];
+  openLiveChannel('token', (event) => received.push(event));
   expect(last().protocols).toEqual(['access-token', 'token']);
   expect([1, 2, 3, 4, 5, 6].map(() => waitAfter(1006))).toEqual([2, 4, 8, 16, 30, 30]);
   last().onopen();
   last().onmessage({ data: 'no JSON' });
   last().onmessage({ data: '{"event":"notification"}' });
-  expect(heard).toEqual([{ event: 'line_restored' }, { event: 'notification' }]);
+  expect(received).toEqual([{ event: 'line_restored' }, { event: 'notification' }]);
   expect(waitAfter(1006)).toBe(2);
 });
 
 test('a connection with a refreshed token reports that events may have been missed', () => {
-  const heard: RealtimeEvent[] = [];
+  const received: RealtimeEvent[] = [];
   const listen = (isRenewed: boolean) => {
-    openLiveChannel('token', (event) => heard.push(event), isRenewed);
+    openLiveChannel('token', (event) => received.push(event), isRenewed);
     last().onopen();
   };
   listen(false);
-  expect(heard).toEqual([]);
+  expect(received).toEqual([]);
   listen(true);
-  expect(heard).toEqual([{ event: 'line_restored' }]);
+  expect(received).toEqual([{ event: 'line_restored' }]);
 });
 
 test.each([

@@ -12,12 +12,14 @@ interface News {
 }
 
 /** Sends the news to every open page of these consumers. */
-function announceTo(store: Store, isReached: (person: Consumer) => boolean, news: News): void {
-  const reached = store
+function announceTo(store: Store, isRecipient: (person: Consumer) => boolean, news: News): void {
+  const recipientIds = store
     .get(consumers)
-    .filter((one) => !one.deleted && isReached(one))
+    .filter((one) => !one.deleted && isRecipient(one))
     .map(({ id }) => id);
-  store.get(liveSockets).send('consumer', news, ({ consumer_id }) => reached.includes(Number(consumer_id)));
+  store
+    .get(liveSockets)
+    .send('consumer', news, ({ consumer_id }) => recipientIds.includes(Number(consumer_id)));
 }
 
 /** Sends the news to the recipient of an order, and to the consumer who placed it from a chat. */
@@ -30,9 +32,9 @@ export function announceOrder(
   const placed = store
     .get(chatOrders)
     .find(({ tenant_id, order_id }) => tenant_id === tenantId && order_id === id);
-  const isReached = (one: Consumer) =>
+  const isRecipient = (one: Consumer) =>
     one.id === placed?.consumer_id || phonesOf(one).includes(phoneKey(receiver.phone));
-  announceTo(store, isReached, { event: 'notification', kind });
+  announceTo(store, isRecipient, { event: 'notification', kind });
 }
 
 /** Sends the news to the consumer of a conversation, if it is one of the portal's. */

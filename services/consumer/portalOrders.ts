@@ -74,7 +74,7 @@ function portalOrder(store: Store, { tenant_id, order, history }: ReturnType<typ
 }
 
 /** Both the company and the courier report statuses, so repeated and earlier ones are skipped. */
-function isProgress(status: string, before: string | undefined): boolean {
-  const station = SHIPPING_STEPS.indexOf(status);
-  return status !== before && !(station >= 0 && station < SHIPPING_STEPS.indexOf(before ?? ''));
+function isProgress(status: string, previous: string | undefined): boolean {
+  const step = SHIPPING_STEPS.indexOf(status);
+  return status !== previous && !(step >= 0 && step < SHIPPING_STEPS.indexOf(previous ?? ''));
 }

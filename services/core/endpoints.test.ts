@@ -9,17 +9,17 @@ import { Store } from './store';
 test('an endpoint rejects a user without any of its permissions', async () => {
   const shop = defineService(
     { name: 'shop', bases: [''], describe: ({ message, code }) => ({ sorry: message, code }) },
-    (_, request) => ({ rights: request.headers.get('Rights') ?? '' }),
-    (caller, right: 'sell' | 'buy' | 'look') => caller.rights.includes(right),
+    (_, request) => ({ permissions: request.headers.get('Permissions') ?? '' }),
+    (caller, permission: 'sell' | 'buy' | 'look') => caller.permissions.includes(permission),
   );
   const endpoints = [
-    shop.get('/one', { right: 'sell' }, () => 'open'),
-    shop.get('/several', { right: ['sell', 'buy'] }, () => 'open'),
+    shop.get('/one', { permission: 'sell' }, () => 'open'),
+    shop.get('/several', { permission: ['sell', 'buy'] }, () => 'open'),
     shop.get('/all', {}, () => 'open'),
   ];
   const app = createApp(new Store(), endpoints);
-  const ask = async (path: string, Rights: string) =>
-    (await app.request(path, { headers: { Rights } })).json();
+  const ask = async (path: string, Permissions: string) =>
+    (await app.request(path, { headers: { Permissions } })).json();
   expect(await ask('/one', 'look sell')).toBe('open');
   expect(await ask('/several', 'buy')).toBe('open');
   expect(await ask('/all', '')).toBe('open');

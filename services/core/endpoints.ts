@@ -19,9 +19,9 @@ export interface RequestContext {
 type Context<Caller, Query, Body> = RequestContext &
   Caller & { query: Values<Query>; body: Body extends Fields ? Values<Body> : Answer<Body> };
 
-interface Accepts<Query, Body, Right> {
-  /** The right that the caller needs, or a list of which one is enough. Otherwise the response is a 403. */
-  right?: Right | readonly Right[];
+interface Accepts<Query, Body, Permission> {
+  /** The permission that the caller needs, or a list of which one is enough. Otherwise the response is a 403. */
+  permission?: Permission | readonly Permission[];
   /** Query parameters. Others are refused. */
   query?: Query;
   /** Fields of the JSON body, or a schema for all of it. Without this, a body is refused. */
@@ -37,7 +37,7 @@ export interface Endpoint<On extends Method = Method, Path extends string = stri
   query: z.ZodType;
   body: z.ZodType | null;
   form: boolean;
-  /** Identifies the caller. Refuses requests without a valid login or without the right. */
+  /** Identifies the caller. Refuses requests without a valid login or without the permission. */
   identify(store: Store, request: Request): object;
   handle(context: never): Result;
 }
@@ -62,16 +62,16 @@ export interface Service {
 
 /**
  * Creates the functions that define a service's endpoints. `identify` returns the caller and refuses requests without
- * a valid login, `holds` checks a right of the caller. Endpoints under `open` need no login.
+ * a valid login, `hasPermission` checks a permission of the caller. Endpoints under `open` need no login.
  */
-export function defineService<Caller extends object, Right extends string = never>(
+export function defineService<Caller extends object, Permission extends string = never>(
   service: Service,
   identify: (store: Store, request: Request) => Caller,
-  holds: (caller: Caller, right: Right) => boolean = () => false,
+  hasPermission: (caller: Caller, permission: Permission) => boolean = () => false,
 ) {
   return {
     service,
-    ...methods(service, identify, holds),
+    ...methods(service, identify, hasPermission),
     open: methods<object, never>(
       service,
       () => ({}),
@@ -80,10 +80,10 @@ export function defineService<Caller extends object, Right extends string = neve
   };
 }
 
-function methods<Caller extends object, Right extends string>(
+function methods<Caller extends object, Permission extends string>(
   service: Service,
   identify: (store: Store, request: Request) => Caller,
-  holds: (caller: Caller, right: Right) => boolean,
+  hasPermission: (caller: Caller, permission: Permission) => boolean,
 ) {
   const on =
     <On extends Method>(method: On) =>
@@ -94,7 +94,7 @@ function methods<Caller extends object, Right extends string>(
       Body extends Fields | z.ZodType | undefined = undefined,
     >(
       path: Path,
-      accepts: Accepts<Query, Body, Right>,
+      accepts: Accepts<Query, Body, Permission>,
       handle: (context: Context<Caller, Query, Body>) => Result,
     ): Endpoint<On, Path, Result> => ({
       service,
@@ -105,9 +105,9 @@ function methods<Caller extends object, Right extends string>(
       form: accepts.form ?? false,
       identify(store, request) {
         const caller = identify(store, request);
-        const rights = [accepts.right ?? []].flat() as Right[];
-        if (rights.length > 0 && !rights.some((right) => holds(caller, right))) {
-          const message = `You need the permission ${rights.join(' or ')} for this.`;
+        const permissions = [accepts.permission ?? []].flat() as Permission[];
+        if (permissions.length > 0 && !permissions.some((permission) => hasPermission(caller, permission))) {
+          const message = `You need the permission ${permissions.join(' or ')} for this.`;
           throw new Refusal(403, message, 'permission_denied');
         }
         return caller;

@@ -12,7 +12,7 @@ export interface Channel {
 }
 
 /** The open WebSockets. */
-class Live {
+class LiveSockets {
   readonly channels = new Set<Channel>();
 
   /** Sends an event to every channel that `to` accepts. */
@@ -33,4 +33,4 @@ class Live {
   }
 }
 
-export const liveSockets = table(() => new Live());
+export const liveSockets = table(() => new LiveSockets());

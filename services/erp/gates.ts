@@ -63,7 +63,7 @@ const LIMITED_FEATURES: Record<string, Partial<Feature>> = {
   PAYROLL: { status: 'off' },
 };
 
-/** Functions with a release status. Pages without an entry here are open to everybody. */
+/** Functions with a release status. Pages without an entry here are open to all users. */
 export const features = table(() =>
   Object.entries(NAMES).map(
     ([key, [name, name_bn]]): Feature => ({

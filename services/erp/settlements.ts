@@ -115,7 +115,7 @@ export function postSettlement(
   run.status = 'posted';
 }
 
-export function stornoSettlement(books: Store, run: SettlementRun, by: number): void {
+export function reverseSettlement(books: Store, run: SettlementRun, by: number): void {
   if (run.status !== 'posted') throw new Refusal(409, 'Only a posted settlement can be reversed.');
   const entry = books.get(journal).entries.find((one) => docNo(one) === run.journal_entry);
   if (entry) reverse(books, entry.id, { date: openDayFor(books, entry.date), by });

@@ -143,9 +143,9 @@ export function previewStatement(
   chosen: Record<string, string> | null,
 ) {
   const all = parseCsv(file.text);
-  const head = findHeaderRow(all.map(({ cells }) => cells));
-  const headers = all[head]?.cells ?? [];
-  const rows = all.slice(head + 1);
+  const headerIndex = findHeaderRow(all.map(({ cells }) => cells));
+  const headers = all[headerIndex]?.cells ?? [];
+  const rows = all.slice(headerIndex + 1);
   // Null bytes mean a binary file, such as a workbook.
   if (headers.length < 2 || file.text.includes('\0'))
     throw badFields({ file: 'This file has no columns. Choose a CSV file.' });
@@ -207,7 +207,7 @@ export function commitStatement(books: Store, previewId: number): StatementImpor
   return imported;
 }
 
-const OPEN: StatementLine['match_status'][] = ['unmatched', 'suggested'];
+const OPEN_STATUSES: StatementLine['match_status'][] = ['unmatched', 'suggested'];
 
 function lineOfStatement(books: Store, lineId: number) {
   for (const { account_id, lines } of importsOf(books)) {
@@ -217,9 +217,10 @@ function lineOfStatement(books: Store, lineId: number) {
   throw notFound('Statement line');
 }
 
-function openLine(books: Store, lineId: number) {
+function findOpenLine(books: Store, lineId: number) {
   const found = lineOfStatement(books, lineId);
-  if (!OPEN.includes(found.line.match_status)) throw new Refusal(409, 'This line is settled already.');
+  if (!OPEN_STATUSES.includes(found.line.match_status))
+    throw new Refusal(409, 'This line is settled already.');
   return found;
 }
 
@@ -228,7 +229,7 @@ export function autoMatch(books: Store, accountId: number, importId?: number) {
   const lines = importsOf(books, accountId)
     .filter(({ id }) => importId === undefined || id === importId)
     .flatMap((one) => one.lines)
-    .filter(({ match_status }) => OPEN.includes(match_status));
+    .filter(({ match_status }) => OPEN_STATUSES.includes(match_status));
   const tolerance = books.get(dateTolerance).get(accountId) ?? 3;
   const linesByAmount = groupByAmount(unmatchedBookLines(books, accountId));
   let [matched, suggested] = [0, 0];
@@ -275,12 +276,12 @@ export function voidMatch(books: Store, lineId: number): void {
 }
 
 export function ignoreLine(books: Store, lineId: number): void {
-  openLine(books, lineId).line.match_status = 'ignored';
+  findOpenLine(books, lineId).line.match_status = 'ignored';
 }
 
 /** Creates the missing entry for a statement line, such as bank charges, and matches both. */
 export function enterAndMatch(books: Store, lineId: number, categoryName: string, by: EntryAuthor) {
-  const { line, account_id } = openLine(books, lineId);
+  const { line, account_id } = findOpenLine(books, lineId);
   const etype = line.amount > 0 ? 'expense' : 'income';
   const category = categoryByText(books, categoryName.trim() || 'Bank Charges');
   if (category?.kind !== etype) {

@@ -3,7 +3,7 @@ import { Store, table } from '../core/store';
 import { addCompany, companies } from './companies';
 import type { Person } from './people';
 import { people } from './people';
-import { type Right, ROLES } from './rights';
+import { type ErpPermission, ROLES } from './permissions';
 
 /** A business with its companies and users. */
 export interface Tenant {
@@ -131,8 +131,10 @@ export const entitlementsOf = (store: Store, person: Person) =>
     { tenant_code: code, schema_name: schema, module_code: 'ACC' },
   ]);
 
-export const userHasRight = (user: User, right: Right): boolean =>
-  user.roles.some(({ role_id }) => ROLES.some(({ id, rights }) => id === role_id && rights.includes(right)));
+export const userHasErpPermission = (user: User, permission: ErpPermission): boolean =>
+  user.roles.some(({ role_id }) =>
+    ROLES.some(({ id, permissions }) => id === role_id && permissions.includes(permission)),
+  );
 
 /** Refuses users without a role in the company. */
 export function requireRoleInCompany(user: User, companyId: number): void {

@@ -13,7 +13,7 @@ import { addLease, amortizeLeases, commenceLease, terminateLease } from './lease
 import { moneyText, taka } from './money';
 import { addParty } from './parties';
 import { addFiscalYear, type Period, periodsOf, yearStart } from './periods';
-import { calculateSettlement, postSettlement, stornoSettlement } from './settlements';
+import { calculateSettlement, postSettlement, reverseSettlement } from './settlements';
 import { importStarterChart } from './starterChart';
 import { accrueInterest, registerLoan, repayLoan } from './treasury';
 
@@ -170,11 +170,11 @@ test('wages are posted to the settled month, or to the current one if that is cl
     return run;
   };
   const first = settle();
-  stornoSettlement(books, first, 1);
+  reverseSettlement(books, first, 1);
   const second = settle();
   const [january] = periodsOf(books);
   if (january) january.status = 'closed';
-  stornoSettlement(books, second, 1);
+  reverseSettlement(books, second, 1);
   settle();
   const days = books.get(journal).entries.map(({ date }) => date);
   expect(days.slice(1)).toEqual([...Array(3).fill('2026-01-31'), today(), today()]);

@@ -26,12 +26,12 @@ export function PaymentCard({ calls, onVerified, onSettled }: PaymentCardProps) 
   const verification = useRef<(() => Promise<BillingInvoice>) | null>(null);
   const [method, setMethod] = useState<string | null>(null);
   /** Instructions from the gateway, shown while their method is selected. */
-  const [told, setTold] = useState({ method: '', instructions: '' });
+  const [gatewayNote, setGatewayNote] = useState({ method: '', instructions: '' });
 
   async function start(gateway: string): Promise<typeof verification.current> {
     const { redirect_url, instructions, gateway_token = '' } = await calls.pay(gateway);
     if (redirect_url && redirect_url !== window.location.href) await redirectTo(redirect_url);
-    if (instructions) setTold({ method: gateway, instructions });
+    if (instructions) setGatewayNote({ method: gateway, instructions });
     // A bank transfer can't be verified at once: staff confirm it when the money arrives.
     return gateway === BANK_TRANSFER ? null : () => calls.verify(gateway, { gateway_token });
   }
@@ -82,9 +82,9 @@ export function PaymentCard({ calls, onVerified, onSettled }: PaymentCardProps) 
           <LoadState of={gateways} />
         )}
         <FailureAlert error={failure} />
-        {told.method === method && (
+        {gatewayNote.method === method && (
           <Alert color="blue">
-            <Text style={{ whiteSpace: 'pre-line' }}>{told.instructions}</Text>
+            <Text style={{ whiteSpace: 'pre-line' }}>{gatewayNote.instructions}</Text>
             {method === BANK_TRANSFER && <Text size="sm">{t('invoices.bankPending')}</Text>}
           </Alert>
         )}

@@ -32,9 +32,9 @@ export function ProductPanel({ detail }: { detail: ProductDetail }) {
     crmMatches,
   } = detail;
   const choosing = isWorkspaceChoice(detail);
-  const wish = useSearchParams()[0].get(SETUP_PARAMETER);
-  const isWithoutBusiness = code === 'erp' && wish === NEW_BUSINESS;
-  const settingUp = isWithoutBusiness || (wish !== null && mainAction(detail, false) === 'set-up');
+  const setup = useSearchParams()[0].get(SETUP_PARAMETER);
+  const isWithoutBusiness = code === 'erp' && setup === NEW_BUSINESS;
+  const settingUp = isWithoutBusiness || (setup !== null && mainAction(detail, false) === 'set-up');
   // The product's description is not needed any more when choosing or creating a workspace.
   const presenting = !choosing && !settingUp;
 

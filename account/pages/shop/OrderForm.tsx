@@ -29,7 +29,7 @@ export function OrderForm({ product }: { product: ShopProduct }) {
     line: { name, variant_name: variant?.name ?? '' },
   };
 
-  const addIt = () =>
+  const addChosen = () =>
     run('add', async (once) => {
       await add(chosen, once);
       notifications.show({ color: 'green', message: t('shop.addedToCart', { name }) });
@@ -79,7 +79,7 @@ export function OrderForm({ product }: { product: ShopProduct }) {
           px="xs"
           disabled={isIncomplete || busy === 'order'}
           loading={busy === 'add'}
-          onClick={addIt}
+          onClick={addChosen}
           data-testid="add-to-cart"
         >
           {t('shop.addToCart')}

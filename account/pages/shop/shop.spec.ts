@@ -45,13 +45,13 @@ test('checkout creates one order and one payment, also when responses are lost',
     },
     { times: 1 },
   );
-  const heard: unknown[] = [];
+  const changes: unknown[] = [];
   page.on('response', (response) => {
     const request = response.request();
-    if (request.method() === 'PATCH') heard.push(request.postDataJSON());
+    if (request.method() === 'PATCH') changes.push(request.postDataJSON());
   });
   await page.keyboard.press('5');
-  await expect.poll(() => heard).toEqual([{ qty: 25 }, { qty: 2 }]);
+  await expect.poll(() => changes).toEqual([{ qty: 25 }, { qty: 2 }]);
   await expect(drawer).toContainText('23000.00 BDT');
 
   platform.store.get(faults).add({ path: '/api/shop/checkout', method: 'POST', lost: true });

@@ -13,12 +13,15 @@ import { EMPTY_FIELDS, findSignupError } from './signupFields';
 
 export default function SignupPage() {
   const t = useTexts();
-  const asked = useSearchParams()[0].get('product') || null;
-  const [product, setProduct] = useState(isSignupProduct(asked) ? asked : null);
-  const [choosing, setChoosing] = useState(asked !== null);
+  const requestedProduct = useSearchParams()[0].get('product') || null;
+  const [product, setProduct] = useState(isSignupProduct(requestedProduct) ? requestedProduct : null);
+  const [choosing, setChoosing] = useState(requestedProduct !== null);
   const [fields, setFields] = useState(EMPTY_FIELDS);
   const { busy, failure, run, clearFailure } = useActions({
-    firstFailure: asked !== null && product === null ? t('signup.unknownProduct', { product: asked }) : '',
+    firstFailure:
+      requestedProduct !== null && product === null
+        ? t('signup.unknownProduct', { product: requestedProduct })
+        : '',
   });
   /** Set once the account is created. */
   const [opened, setOpened] = useState<{ mailSent: boolean } | null>(null);

@@ -19,8 +19,8 @@ export default function VerifyEmailPage() {
   const { refresh, email, emailVerified } = useAuth();
   const [query] = useSearchParams();
   const token = query.get('token') || null;
-  const asked = query.get('product');
-  const product = isSignupProduct(asked) ? asked : null;
+  const requestedProduct = query.get('product');
+  const product = isSignupProduct(requestedProduct) ? requestedProduct : null;
   /** Verified already, such as after a reload or Back: the service would send no further code. */
   const [wasVerified] = useState(
     emailVerified === true && token === null && [null, email].includes(query.get('email')),

@@ -84,11 +84,13 @@ export default [
     ({ store, query }) => {
       const all = jobPortalOf(store);
       const category = all.categories.find(({ slug }) => slug === query.category)?.id;
-      const sought = query.q?.toLowerCase() ?? '';
+      const searchText = query.q?.toLowerCase() ?? '';
       return all.postings
         .filter((job) => job.status === 'open' && (!query.category || job.category === category))
         .map((job) => jobListItemJson(all, job))
-        .filter((job) => `${job.title} ${job.company_name} ${job.description}`.toLowerCase().includes(sought))
+        .filter((job) =>
+          `${job.title} ${job.company_name} ${job.description}`.toLowerCase().includes(searchText),
+        )
         .sort((one, other) => Number(other.featured) - Number(one.featured) || other.id - one.id);
     },
   ),
@@ -292,14 +294,14 @@ export default [
     const company = ownCompany(store, person.id, params.slug);
     const { accountId } = applicationOf(store, company, id);
     const { requests, uploads } = jobPortalOf(store);
-    const has = (kind: 'cv' | 'nid') => uploads.get(accountId)?.includes(kind) ?? false;
+    const hasUploaded = (kind: 'cv' | 'nid') => uploads.get(accountId)?.includes(kind) ?? false;
     const pending = requests.find(
       (one) => one.companyId === company.id && one.accountId === accountId && one.status === 'pending',
     );
     return {
-      cv_uploaded: has('cv'),
+      cv_uploaded: hasUploaded('cv'),
       cv_granted: hasDocumentAccess(store, company.id, accountId, 'cv'),
-      nid_uploaded: has('nid'),
+      nid_uploaded: hasUploaded('nid'),
       nid_granted: hasDocumentAccess(store, company.id, accountId, 'nid'),
       pending_request_id: pending?.id ?? null,
     };
@@ -327,9 +329,9 @@ export default [
     ({ store, account: { id }, params, body }) => {
       const company = ownCompany(store, id, params.slug);
       const { requests } = jobPortalOf(store);
-      const isOf = (one: (typeof requests)[number]) =>
+      const isSameRequest = (one: (typeof requests)[number]) =>
         one.companyId === company.id && one.accountId === body.account_id && one.status === 'pending';
-      if (!requests.some(isOf)) {
+      if (!requests.some(isSameRequest)) {
         requests.push({
           id: nextId(requests),
           companyId: company.id,

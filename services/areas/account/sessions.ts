@@ -23,9 +23,9 @@ export default [
     '/auth/sessions/revoke',
     { body: { session_ref: z.string() } },
     ({ store, account: person, body }) => {
-      const isMeant = ({ ref }: AccountLogin) => ref === body.session_ref;
-      if (!store.get(accountLogins).list(person.id).some(isMeant)) throw notFound('Session');
-      endAccountLogins(store, isMeant);
+      const isRequested = ({ ref }: AccountLogin) => ref === body.session_ref;
+      if (!store.get(accountLogins).list(person.id).some(isRequested)) throw notFound('Session');
+      endAccountLogins(store, isRequested);
       return {};
     },
   ),

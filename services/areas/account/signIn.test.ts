@@ -31,13 +31,13 @@ test('after five wrong codes the user has to enter the password again', async ()
 
 test('deleting an account deletes its job profile and documents', async () => {
   const cookieOf = async (email: string) => (await signIn(email)).headers.get('Set-Cookie') ?? '';
-  const seeker = await cookieOf('karim@padma.example');
+  const applicant = await cookieOf('karim@padma.example');
   const staff = await cookieOf('founder@brimvale.example');
   const ask = async (path: string) => app.request(`/api/jobs${path}`, { headers: { Cookie: staff } });
   const [{ profile_id }] = await (await ask('/staff/nid-pending')).json();
   expect((await ask(`/profiles/${profile_id}`)).status).toBe(200);
 
-  await post('/auth/delete-account', { current_password: SAMPLE_PASSWORD }, seeker);
+  await post('/auth/delete-account', { current_password: SAMPLE_PASSWORD }, applicant);
   expect((await ask(`/profiles/${profile_id}`)).status).toBe(404);
   expect((await ask(`/staff/nid/${profile_id}/document`)).status).toBe(404);
   expect(await (await ask('/staff/nid-pending')).json()).toEqual([]);

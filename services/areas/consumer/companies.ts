@@ -37,16 +37,16 @@ export default [
   consumer.get('/api/v1/companies/:id/', {}, ({ store, consumerId, id }) => {
     const { name, logo_url } = companyOf(store, id);
     const company = store.company(id);
-    const given = company.get(ratings);
-    const sum = given.reduce((total, { stars }) => total + stars, 0);
+    const companyRatings = company.get(ratings);
+    const sum = companyRatings.reduce((total, { stars }) => total + stars, 0);
     return {
       company_name: name,
       logo_url: logo_url || null,
       active: companyProfile(company).active,
-      rating_average: given.length > 0 ? Math.round((sum / given.length) * 10) / 10 : null,
-      rating_count: given.length,
+      rating_average: companyRatings.length > 0 ? Math.round((sum / companyRatings.length) * 10) / 10 : null,
+      rating_count: companyRatings.length,
       can_rate: hasReceived(store, requireConsumer(store, consumerId), id),
-      my_rating: given.find(({ consumer_id }) => consumer_id === consumerId)?.stars ?? null,
+      my_rating: companyRatings.find(({ consumer_id }) => consumer_id === consumerId)?.stars ?? null,
     };
   }),
 
@@ -58,10 +58,10 @@ export default [
       if (!hasReceived(store, requireConsumer(store, consumerId), id)) {
         throw new Refusal(403, 'Only customers with a delivered order from this company can rate it.');
       }
-      const given = store.company(id).get(ratings);
-      const earlier = given.find(({ consumer_id }) => consumer_id === consumerId);
+      const companyRatings = store.company(id).get(ratings);
+      const earlier = companyRatings.find(({ consumer_id }) => consumer_id === consumerId);
       if (earlier) Object.assign(earlier, body);
-      else given.push({ consumer_id: consumerId, ...body });
+      else companyRatings.push({ consumer_id: consumerId, ...body });
       return {};
     },
   ),

@@ -18,7 +18,7 @@ import { erp } from '../../services';
 
 /** Key figures of the company, and of a single party. */
 
-const right = 'analytics.view';
+const permission = 'analytics.view';
 const TOP = 5;
 
 /** Accounts that hold money: the company's own, and wallets that parties hold for it. */
@@ -62,7 +62,7 @@ const topOverdue = (books: Store, dues: readonly Due[], asOf: string) =>
 export default [
   erp.get(
     '/analytics/cfo-dashboard',
-    { right, query: { ...inCompany, as_of: day.optional() } },
+    { permission, query: { ...inCompany, as_of: day.optional() } },
     ({ booksOf, query }) => {
       const books = booksOf(query.company_id);
       const as_of = query.as_of ?? today();

@@ -77,7 +77,7 @@ function leaseOf(books: Store, leaseId: number): Lease {
   return lease;
 }
 
-const right = 'asset.manage';
+const permission = 'asset.manage';
 
 export default [
   erp.get(
@@ -133,7 +133,7 @@ export default [
   erp.post(
     '/assets/',
     {
-      right,
+      permission,
       body: {
         ...forCompany,
         description: nonEmptyText,
@@ -171,7 +171,7 @@ export default [
 
   erp.patch(
     '/assets/:id/',
-    { right, body: registrationFields.extend(forCompany) },
+    { permission, body: registrationFields.extend(forCompany) },
     ({ booksOf, id: assetId, body: { company_id, ...change } }) => {
       const asset = activeAsset(booksOf(company_id), assetId);
       requireSalvage(asset.cost, change.salvage);
@@ -182,7 +182,7 @@ export default [
   erp.post(
     '/assets/:id/dispose/',
     {
-      right,
+      permission,
       body: { ...forCompany, disposed_at: day, proceeds: moneyField, proceeds_account_id: id.nullable() },
     },
     ({ booksOf, user, id: assetId, body: { company_id, ...body } }) => {
@@ -198,7 +198,7 @@ export default [
 
   erp.post(
     '/assets/run-depreciation/',
-    { right, body: { ...forCompany, period_id: id.nullable() } },
+    { permission, body: { ...forCompany, period_id: id.nullable() } },
     ({ booksOf, user, body }) => {
       const books = booksOf(body.company_id);
       const until = body.period_id === null ? today() : startedPeriodOf(books, body.period_id).ends_on;
@@ -209,7 +209,7 @@ export default [
   erp.post(
     '/leases/',
     {
-      right,
+      permission,
       body: {
         ...forCompany,
         name: nonEmptyText,
@@ -224,25 +224,33 @@ export default [
     ({ booksOf, body: { company_id, ...fields } }) => leaseRecord(addLease(booksOf(company_id), fields)),
   ),
 
-  erp.post('/leases/:id/commence/', { right, body: forCompany }, ({ booksOf, user, id: leaseId, body }) => {
-    const books = booksOf(body.company_id);
-    const lease = leaseOf(books, leaseId);
-    if (lease.status !== 'draft') throw new Refusal(409, 'This lease has begun already.');
-    commenceLease(books, lease, user.person.id);
-    return leaseRecord(lease);
-  }),
+  erp.post(
+    '/leases/:id/commence/',
+    { permission, body: forCompany },
+    ({ booksOf, user, id: leaseId, body }) => {
+      const books = booksOf(body.company_id);
+      const lease = leaseOf(books, leaseId);
+      if (lease.status !== 'draft') throw new Refusal(409, 'This lease has begun already.');
+      commenceLease(books, lease, user.person.id);
+      return leaseRecord(lease);
+    },
+  ),
 
-  erp.post('/leases/:id/terminate/', { right, body: forCompany }, ({ booksOf, user, id: leaseId, body }) => {
-    const books = booksOf(body.company_id);
-    const lease = leaseOf(books, leaseId);
-    if (lease.status !== 'active') throw new Refusal(409, 'Only an active lease can be terminated.');
-    terminateLease(books, lease, today(), user.person.id);
-    return leaseRecord(lease);
-  }),
+  erp.post(
+    '/leases/:id/terminate/',
+    { permission, body: forCompany },
+    ({ booksOf, user, id: leaseId, body }) => {
+      const books = booksOf(body.company_id);
+      const lease = leaseOf(books, leaseId);
+      if (lease.status !== 'active') throw new Refusal(409, 'Only an active lease can be terminated.');
+      terminateLease(books, lease, today(), user.person.id);
+      return leaseRecord(lease);
+    },
+  ),
 
   erp.post(
     '/leases/run-amortization/',
-    { right, body: { ...forCompany, period_id: id.optional(), through: day.optional() } },
+    { permission, body: { ...forCompany, period_id: id.optional(), through: day.optional() } },
     ({ booksOf, user, body }) => {
       const books = booksOf(body.company_id);
       const until =

@@ -70,7 +70,7 @@ export default [
   erp.get(
     '/audit/log',
     {
-      right: 'audit.view',
+      permission: 'audit.view',
       query: {
         ...inCompany,
         table_name: z.enum(TABLES).optional(),
@@ -97,7 +97,7 @@ export default [
 
   erp.get(
     '/audit/voided-reversed',
-    { right: ['audit.view', 'close.view'], query: { ...inCompany, ...range } },
+    { permission: ['audit.view', 'close.view'], query: { ...inCompany, ...range } },
     ({ booksOf, query }) => {
       const books = booksOf(query.company_id);
       const reversed = books

@@ -56,7 +56,7 @@ const BUCKETS: [key: string, upTo: number][] = [
   ['61_plus', Number.POSITIVE_INFINITY],
 ];
 
-const right = 'bank.manage';
+const permission = 'bank.manage';
 const lineBody = { ...forCompany, statement_line_id: id };
 
 function bankAccount(books: Store, accountId: number): Account {
@@ -180,7 +180,7 @@ export default [
 
   erp.patch(
     '/bank/accounts/:id',
-    { right, body: { ...forCompany, date_tolerance_days: z.number().int().min(0).max(30) } },
+    { permission, body: { ...forCompany, date_tolerance_days: z.number().int().min(0).max(30) } },
     ({ booksOf, id: accountId, body }) => {
       const books = booksOf(body.company_id);
       books.get(dateTolerance).set(bankAccount(books, accountId).id, body.date_tolerance_days);
@@ -190,7 +190,7 @@ export default [
   erp.post(
     '/bank/statements/import/preview',
     {
-      right,
+      permission,
       form: true,
       body: {
         company_id: int,
@@ -222,7 +222,7 @@ export default [
 
   erp.post(
     '/bank/statements/import/commit',
-    { right, body: { ...forCompany, preview_id: id } },
+    { permission, body: { ...forCompany, preview_id: id } },
     ({ booksOf, body }) => {
       const imported = commitStatement(booksOf(body.company_id), body.preview_id);
       return { id: imported.id, account_id: imported.account_id, line_count: imported.lines.length };
@@ -231,27 +231,27 @@ export default [
 
   erp.post(
     '/bank/reconcile/auto-match',
-    { right, body: { ...forCompany, account_id: id, import_id: id.optional() } },
+    { permission, body: { ...forCompany, account_id: id, import_id: id.optional() } },
     ({ booksOf, body }) => autoMatch(booksOf(body.company_id), body.account_id, body.import_id),
   ),
 
   erp.post(
     '/bank/reconcile/match',
-    { right, body: { ...lineBody, journal_line_id: id } },
+    { permission, body: { ...lineBody, journal_line_id: id } },
     ({ booksOf, body }) => matchLine(booksOf(body.company_id), body.statement_line_id, body.journal_line_id),
   ),
 
-  erp.post('/bank/reconcile/void', { right, body: lineBody }, ({ booksOf, body }) =>
+  erp.post('/bank/reconcile/void', { permission, body: lineBody }, ({ booksOf, body }) =>
     voidMatch(booksOf(body.company_id), body.statement_line_id),
   ),
 
-  erp.post('/bank/reconcile/ignore', { right, body: lineBody }, ({ booksOf, body }) =>
+  erp.post('/bank/reconcile/ignore', { permission, body: lineBody }, ({ booksOf, body }) =>
     ignoreLine(booksOf(body.company_id), body.statement_line_id),
   ),
 
   erp.post(
     '/bank/reconcile/create-and-match',
-    { right, body: { ...lineBody, category_name: z.string() } },
+    { permission, body: { ...lineBody, category_name: z.string() } },
     ({ booksOf, user, body }) => {
       const books = booksOf(body.company_id);
       const entry = enterAndMatch(books, body.statement_line_id, body.category_name, { user });
@@ -262,7 +262,7 @@ export default [
   erp.post(
     '/bank/rules',
     {
-      right,
+      permission,
       body: {
         ...forCompany,
         name: nonEmptyText,

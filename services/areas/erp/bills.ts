@@ -69,7 +69,7 @@ const orderRecord = ({ lines, ...order }: PurchaseOrder) => ({
   grand_total: moneyText(totalsOf(lines).gross),
 });
 
-const right = 'ap.manage';
+const permission = 'ap.manage';
 const decisionBody = { ...forCompany, comment: z.string().optional() };
 
 export default [
@@ -106,7 +106,7 @@ export default [
   erp.post(
     '/ap/bills',
     {
-      right,
+      permission,
       body: {
         ...forCompany,
         party_id: id,
@@ -138,7 +138,7 @@ export default [
 
   erp.post(
     '/ap/bills/ocr-draft',
-    { right, form: true, body: { company_id: int, file: z.instanceof(File) } },
+    { permission, form: true, body: { company_id: int, file: z.instanceof(File) } },
     async ({ tenant, booksOf, body: { company_id, file } }) => {
       const books = booksOf(company_id);
       const { words, amount } = await readScan(file);
@@ -159,7 +159,7 @@ export default [
 
   erp.post(
     '/ap/bills/:id/submit',
-    { right, query: inCompany, body: forCompany },
+    { permission, query: inCompany, body: forCompany },
     ({ booksOf, id: billId, query }) => {
       const books = booksOf(query.company_id);
       const bill = billOf(books, billId);
@@ -173,7 +173,7 @@ export default [
   ...(['approve', 'reject'] as const).map((action) =>
     erp.post(
       `/ap/bills/:id/${action}`,
-      { right: 'pay.approve', query: inCompany, body: decisionBody },
+      { permission: 'pay.approve', query: inCompany, body: decisionBody },
       ({ booksOf, user, id: billId, query, body }) => {
         const books = booksOf(query.company_id);
         const bill = billOf(books, billId);
@@ -194,7 +194,7 @@ export default [
 
   erp.post(
     '/ap/bills/:id/post',
-    { right, query: inCompany, body: { ...forCompany, register_asset: registrationFields.optional() } },
+    { permission, query: inCompany, body: { ...forCompany, register_asset: registrationFields.optional() } },
     ({ booksOf, user, id: billId, query, body }) => {
       const books = booksOf(query.company_id);
       const bill = billOf(books, billId);
@@ -217,7 +217,7 @@ export default [
 
   erp.post(
     '/ap/bills/:id/void',
-    { right, query: inCompany, body: forCompany },
+    { permission, query: inCompany, body: forCompany },
     ({ booksOf, user, id: billId, query }) => {
       const books = booksOf(query.company_id);
       const bill = billOf(books, billId);
@@ -228,7 +228,11 @@ export default [
 
   erp.post(
     '/ap/bills/:id/hold',
-    { right, query: inCompany, body: { ...forCompany, hold: z.boolean(), reason: z.string().nullable() } },
+    {
+      permission,
+      query: inCompany,
+      body: { ...forCompany, hold: z.boolean(), reason: z.string().nullable() },
+    },
     ({ booksOf, id: billId, query, body }) => {
       const books = booksOf(query.company_id);
       const bill = billOf(books, billId);
@@ -240,7 +244,7 @@ export default [
   erp.post(
     '/ap/purchase-orders',
     {
-      right,
+      permission,
       body: {
         ...forCompany,
         party_id: id,
@@ -270,7 +274,7 @@ export default [
 
   erp.post(
     '/ap/purchase-orders/:id/confirm',
-    { right, body: forCompany },
+    { permission, body: forCompany },
     ({ booksOf, id: orderId, body }) => {
       const books = booksOf(body.company_id);
       const order = books.get(purchaseOrders).find((one) => one.id === orderId);

@@ -19,7 +19,7 @@ import { erp } from '../../services';
 
 /** Budgets by month and category, and cost centers. */
 
-const right = 'budget.manage';
+const permission = 'budget.manage';
 const periodQuery = { ...inCompany, period_id: int };
 
 export default [
@@ -41,7 +41,7 @@ export default [
 
   erp.post(
     '/bud/lines/',
-    { right, body: { ...forCompany, period_id: id, category_id: id, amount: moneyField } },
+    { permission, body: { ...forCompany, period_id: id, category_id: id, amount: moneyField } },
     ({ booksOf, body: { company_id, ...line } }) => {
       const books = booksOf(company_id);
       return budgetRecord(books, setBudget(books, line));
@@ -50,7 +50,7 @@ export default [
 
   erp.post(
     '/bud/import/preview',
-    { right, form: true, body: { company_id: int, period_id: int, file: z.instanceof(File) } },
+    { permission, form: true, body: { company_id: int, period_id: int, file: z.instanceof(File) } },
     async ({ booksOf, body: { company_id, period_id, file } }) => {
       if (/\.xlsx?$/i.test(file.name)) {
         throw badFields({ file: 'Spreadsheets cannot be read here. Save the table as CSV.' });
@@ -61,7 +61,7 @@ export default [
 
   erp.post(
     '/bud/import/commit',
-    { right, body: { ...forCompany, period_id: id, preview_id: id, mode: z.literal('valid_only') } },
+    { permission, body: { ...forCompany, period_id: id, preview_id: id, mode: z.literal('valid_only') } },
     ({ booksOf, body }) => ({
       created_count: commitBudget(booksOf(body.company_id), body.period_id, body.preview_id),
       bad_rows: [],
@@ -71,7 +71,7 @@ export default [
   erp.post(
     '/cst/cost-centers/',
     {
-      right,
+      permission,
       body: {
         ...forCompany,
         code: nonEmptyText,
@@ -94,7 +94,7 @@ export default [
   erp.patch(
     '/cst/cost-centers/:id/',
     {
-      right,
+      permission,
       body: {
         code: nonEmptyText.optional(),
         name: nonEmptyText.optional(),
@@ -109,7 +109,7 @@ export default [
   erp.post(
     '/cst/allocate',
     {
-      right: ['journal.manual', 'budget.manage'],
+      permission: ['journal.manual', 'budget.manage'],
       body: {
         ...forCompany,
         source_entry_id: id,

@@ -24,7 +24,7 @@ function noticesOf({ store }: Tenant) {
 export default [
   erp.get(
     '/cash-integrity/loans',
-    { right: 'report.view', query: { ...inCompany, status: z.enum(['open', 'settled']) } },
+    { permission: 'report.view', query: { ...inCompany, status: z.enum(['open', 'settled']) } },
     ({ booksOf, query }) => {
       const books = booksOf(query.company_id);
       const matching = books
@@ -53,7 +53,7 @@ export default [
 
   erp.post(
     '/cash-integrity/loans/:id/settle',
-    { right: 'entry.post', body: { ...forCompany, money_account_id: id } },
+    { permission: 'entry.post', body: { ...forCompany, money_account_id: id } },
     ({ booksOf, user, id: loanId, body }) => {
       const books = booksOf(body.company_id);
       repayLender(books, lenderLoanOf(books, loanId), body.money_account_id, today(), { user });
@@ -63,7 +63,7 @@ export default [
   erp.post(
     '/cash-integrity/cash-counts',
     {
-      right: 'cash.count',
+      permission: 'cash.count',
       body: {
         ...forCompany,
         account_id: id,

@@ -10,7 +10,7 @@ import { erp } from '../../services';
 
 /** The chart of accounts and the categories. */
 
-const right = 'coa.manage';
+const permission = 'coa.manage';
 
 const accountRecord = ({ purpose: _, ...account }: Account, balance: number) => ({
   ...account,
@@ -28,7 +28,7 @@ export default [
   erp.post(
     '/coa/accounts',
     {
-      right,
+      permission,
       body: {
         ...forCompany,
         code: nonEmptyText,
@@ -59,7 +59,7 @@ export default [
   erp.post(
     '/coa/categories',
     {
-      right,
+      permission,
       body: {
         ...forCompany,
         kind: z.enum(['income', 'expense']),
@@ -79,7 +79,7 @@ export default [
   erp.patch(
     '/coa/categories/:id',
     {
-      right,
+      permission,
       body: {
         ...forCompany,
         name: z.string().optional(),
@@ -104,7 +104,7 @@ export default [
 
   erp.post(
     '/coa/templates/import',
-    { right, body: { ...forCompany, template_id: z.literal('bd_small_business') } },
+    { permission, body: { ...forCompany, template_id: z.literal('bd_small_business') } },
     ({ booksOf, body }) => {
       const { created_accounts, created_categories } = importStarterChart(booksOf(body.company_id));
       return {

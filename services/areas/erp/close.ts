@@ -16,13 +16,13 @@ import { erp } from '../../services';
 
 /** The checklist before a month is closed. */
 
-const right = 'close.manage';
+const permission = 'close.manage';
 const viewRights = ['close.view', 'close.manage'] as const;
 
 export default [
   erp.post(
     '/close/checklists/ensure',
-    { right, body: { ...forCompany, period_id: id } },
+    { permission, body: { ...forCompany, period_id: id } },
     ({ booksOf, body }) => {
       const books = booksOf(body.company_id);
       return checklistStatus(books, ensureChecklist(books, body.period_id));
@@ -31,7 +31,7 @@ export default [
 
   erp.get(
     '/close/checklists/status',
-    { right: viewRights, query: { ...inCompany, period_id: int } },
+    { permission: viewRights, query: { ...inCompany, period_id: int } },
     ({ booksOf, query }) => {
       const books = booksOf(query.company_id);
       const checklist = checklistOf(books, query.period_id);
@@ -40,13 +40,13 @@ export default [
     },
   ),
 
-  erp.post('/close/tasks/:id/done', { right, body: forCompany }, ({ booksOf, id: taskId, body }) => {
+  erp.post('/close/tasks/:id/done', { permission, body: forCompany }, ({ booksOf, id: taskId, body }) => {
     taskOf(booksOf(body.company_id), taskId).status = 'done';
   }),
 
   erp.post(
     '/close/tasks/:id/certify',
-    { right, body: { ...forCompany, account_id: id.optional() } },
+    { permission, body: { ...forCompany, account_id: id.optional() } },
     ({ booksOf, id: taskId, body }) => {
       const books = booksOf(body.company_id);
       const task = taskOf(books, taskId);
@@ -59,14 +59,14 @@ export default [
 
   erp.get(
     '/close/template',
-    { right: viewRights, query: inCompany },
+    { permission: viewRights, query: inCompany },
     ({ booksOf, query }) => booksOf(query.company_id).get(closeTemplate).tasks,
   ),
 
   erp.post(
     '/close/template',
     {
-      right,
+      permission,
       body: {
         ...forCompany,
         tasks: z.array(

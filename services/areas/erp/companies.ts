@@ -4,7 +4,7 @@ import { type Store, table } from '../../core/store';
 import { branches } from '../../erp/branches';
 import { addCompany, type Company, companies, companyOf } from '../../erp/companies';
 import { badFields, requireEmail } from '../../erp/refusals';
-import { requireRoleInCompany, type User, userHasRight } from '../../erp/tenants';
+import { requireRoleInCompany, type User, userHasErpPermission } from '../../erp/tenants';
 import { erp } from '../../services';
 
 /** The companies of a tenant, their logos and branches. */
@@ -15,7 +15,7 @@ const optional = z.string().min(1).nullable().optional();
 
 const companyRecord = (user: User, company: Company) => ({
   ...company,
-  can_manage: userHasRight(user, 'company.manage'),
+  can_manage: userHasErpPermission(user, 'company.manage'),
 });
 
 /** Uploaded logos, by company. */
@@ -36,7 +36,7 @@ const mayEnter = (user: User, { id }: Company) => {
   }
 };
 
-function requireZone(timezone: string | null | undefined): void {
+function requireTimezone(timezone: string | null | undefined): void {
   try {
     new Intl.DateTimeFormat('en', { timeZone: timezone ?? undefined });
   } catch {
@@ -66,7 +66,7 @@ export default [
   erp.post(
     '/org/companies',
     {
-      right: 'company.manage',
+      permission: 'company.manage',
       body: {
         company_id: z.number().int(),
         name: nonEmptyText,
@@ -75,7 +75,7 @@ export default [
       },
     },
     ({ tenant, user, body: { company_id: _, name, ...more } }) => {
-      requireZone(more.timezone);
+      requireTimezone(more.timezone);
       if (tenant.store.get(companies).some((one) => one.name === name)) {
         throw badFields({ name: 'There is a company of this name already.' });
       }
@@ -91,7 +91,7 @@ export default [
   erp.patch(
     '/org/companies/:id',
     {
-      right: 'company.manage',
+      permission: 'company.manage',
       body: {
         name: nonEmptyText.optional(),
         legal_name: optional,
@@ -108,7 +108,7 @@ export default [
     },
     ({ tenant, user, id, body: { settings, ...fields } }) => {
       const company = companyOf(tenant.store, id);
-      if (fields.timezone) requireZone(fields.timezone);
+      if (fields.timezone) requireTimezone(fields.timezone);
       requireEmail(fields.email);
       Object.assign(company, fields);
       Object.assign(company.settings, settings);
@@ -127,7 +127,7 @@ export default [
 
   erp.post(
     '/org/companies/:id/logo',
-    { right: 'company.manage', form: true, body: { file: z.instanceof(File) } },
+    { permission: 'company.manage', form: true, body: { file: z.instanceof(File) } },
     ({ tenant, id, body: { file } }) => {
       const company = companyOf(tenant.store, id);
       if (!/^image\/(png|jpeg|webp|gif)$/.test(file.type))
@@ -148,7 +148,7 @@ export default [
 
   erp.post(
     '/org/companies/:id/branches',
-    { right: 'company.manage', body: { name: nonEmptyText, code: z.string() } },
+    { permission: 'company.manage', body: { name: nonEmptyText, code: z.string() } },
     ({ tenant, id, body }) => {
       const branch = {
         id: tenant.store.next('branch'),
@@ -163,7 +163,7 @@ export default [
 
   erp.patch(
     '/org/branches/:id',
-    { right: 'company.manage', body: { active: z.boolean() } },
+    { permission: 'company.manage', body: { active: z.boolean() } },
     ({ tenant, id, body }) => Object.assign(branchOf(tenant.store, id), body),
   ),
 ];

@@ -40,7 +40,7 @@ export default [
   erp.post(
     '/org/exchange-rates/upsert',
     {
-      right: 'rate.manage',
+      permission: 'rate.manage',
       body: {
         company_id: id.nullable(),
         base_code: code,
@@ -62,7 +62,7 @@ export default [
   erp.post(
     '/org/fx-revaluations',
     {
-      right: 'rate.manage',
+      permission: 'rate.manage',
       body: {
         company_id: id,
         account_id: id,

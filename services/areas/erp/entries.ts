@@ -166,7 +166,7 @@ export default [
   erp.post(
     '/entries/',
     {
-      right: 'entry.post',
+      permission: 'entry.post',
       body: {
         ...forCompany,
         ...moneyFields,
@@ -196,7 +196,7 @@ export default [
   erp.patch(
     '/entries/:id',
     {
-      right: 'entry.post',
+      permission: 'entry.post',
       body: { ...forCompany, ...moneyFields, project_id: id.nullable(), reason: z.string() },
     },
     ({ booksOf, user, id: entryId, body: { company_id, ...change } }) => {
@@ -276,7 +276,7 @@ export default [
   erp.post(
     '/projects/allocate',
     {
-      right: 'journal.manual',
+      permission: 'journal.manual',
       body: {
         ...forCompany,
         source_entry_id: id,

@@ -50,7 +50,7 @@ const advanceRecord = ({ journal_entry_id: _, ...advance }: CashAdvance) => ({
   amount: moneyText(advance.amount),
 });
 
-const right = 'expense.manage';
+const permission = 'expense.manage';
 
 export default [
   erp.get('/exp/reports', { query: { ...inCompany, status: status.optional() } }, ({ booksOf, query }) => {
@@ -78,7 +78,7 @@ export default [
   erp.post(
     '/exp/reports',
     {
-      right,
+      permission,
       body: {
         ...forCompany,
         party_id: id,
@@ -108,7 +108,7 @@ export default [
   erp.post(
     '/exp/reports/ocr-draft',
     {
-      right,
+      permission,
       form: true,
       body: {
         company_id: int,
@@ -143,7 +143,7 @@ export default [
   erp.patch(
     '/exp/lines/:id',
     {
-      right,
+      permission,
       body: {
         ...forCompany,
         amount: moneyField.optional(),
@@ -165,7 +165,7 @@ export default [
 
   erp.post(
     '/exp/reports/:id/submit',
-    { right, body: forCompany },
+    { permission, body: forCompany },
     ({ booksOf, user, id: reportId, body }) => {
       const books = booksOf(body.company_id);
       const report = reportOf(books, reportId);
@@ -181,7 +181,7 @@ export default [
   ...(['approve', 'reject'] as const).map((action) =>
     erp.post(
       `/exp/reports/:id/${action}`,
-      { right: 'pay.approve', body: { ...forCompany, comment: z.string().optional() } },
+      { permission: 'pay.approve', body: { ...forCompany, comment: z.string().optional() } },
       ({ booksOf, user, id: reportId, body }) => {
         const books = booksOf(body.company_id);
         const report = reportOf(books, reportId);
@@ -208,7 +208,7 @@ export default [
   ...Object.entries({ post: postReport, void: voidReport }).map(([action, changeReport]) =>
     erp.post(
       `/exp/reports/:id/${action}`,
-      { right, body: forCompany },
+      { permission, body: forCompany },
       ({ booksOf, user, id: reportId, body }) => {
         const books = booksOf(body.company_id);
         const report = reportOf(books, reportId);
@@ -220,7 +220,7 @@ export default [
 
   erp.post(
     '/exp/reports/:id/apply-advances',
-    { right, body: { ...forCompany, advance_ids: z.array(id).min(1) } },
+    { permission, body: { ...forCompany, advance_ids: z.array(id).min(1) } },
     ({ booksOf, id: reportId, body }) => {
       const books = booksOf(body.company_id);
       const report = reportOf(books, reportId);
@@ -237,7 +237,7 @@ export default [
   erp.post(
     '/exp/advances',
     {
-      right,
+      permission,
       body: {
         ...forCompany,
         party_id: id,
@@ -264,7 +264,7 @@ export default [
 
   erp.post(
     '/exp/advances/:id/void',
-    { right, body: forCompany },
+    { permission, body: forCompany },
     ({ booksOf, user, id: advanceId, body }) => {
       const books = booksOf(body.company_id);
       const advance = books.get(cashAdvances).find((one) => one.id === advanceId);

@@ -11,7 +11,7 @@ import {
   periodsOf,
   startedPeriodOf,
 } from '../../erp/periods';
-import { userHasRight } from '../../erp/tenants';
+import { userHasErpPermission } from '../../erp/tenants';
 import { erp } from '../../services';
 
 /** Fiscal years, and closing their months. Permissions are checked before the month is looked up. */
@@ -29,7 +29,7 @@ export default [
   erp.post(
     '/fiscal/years',
     {
-      right: 'close.manage',
+      permission: 'close.manage',
       body: {
         ...forCompany,
         start_year: z.number().int().min(1901).max(2200),
@@ -53,7 +53,7 @@ export default [
 
   erp.post(
     '/fiscal/periods/:id/close',
-    { right: 'close.manage', body: { ...forCompany, override: z.boolean() } },
+    { permission: 'close.manage', body: { ...forCompany, override: z.boolean() } },
     ({ booksOf, user, id, body }) => {
       const books = booksOf(body.company_id);
       const period = startedPeriodOf(books, id);
@@ -61,7 +61,7 @@ export default [
         throw new Refusal(409, 'This period is closed already.');
       }
       const checklist = checklistOf(books, id);
-      if (body.override && !userHasRight(user, 'close.override')) {
+      if (body.override && !userHasErpPermission(user, 'close.override')) {
         throw new Refusal(403, 'You need the permission close.override for this.');
       }
       if (!body.override && checklist && !isComplete(checklist)) {
@@ -75,7 +75,7 @@ export default [
   erp.post(
     '/fiscal/periods/:id/reopen',
     {
-      right: 'period.reopen',
+      permission: 'period.reopen',
       body: { ...forCompany, reason: nonEmptyText, to_status: z.enum(['open', 'soft_closed']).optional() },
     },
     ({ booksOf, id, body }) => {

@@ -25,7 +25,7 @@ import { erp } from '../../services';
 
 /** Intercompany relations of a tenant, and consolidation. */
 
-const right = 'group.manage';
+const permission = 'group.manage';
 
 type BooksOf = (companyId: number) => Store;
 
@@ -89,7 +89,7 @@ export default [
 
   erp.post(
     '/ico/relations/',
-    { right, body: { ...forCompany, counterpart_company_id: id } },
+    { permission, body: { ...forCompany, counterpart_company_id: id } },
     ({ tenant, body: { company_id, counterpart_company_id } }) => {
       const pair = [
         companyOf(tenant.store, company_id).id,
@@ -135,7 +135,7 @@ export default [
 
   erp.post(
     '/ico/netting-runs/',
-    { right, body: { relation_id: id, as_of: day } },
+    { permission, body: { relation_id: id, as_of: day } },
     ({ tenant, booksOf, body }) => {
       const relation = relationOf(tenant.store, body.relation_id);
       const { net } = netPosition(booksOfBoth(booksOf, relation), relation, body.as_of);
@@ -153,7 +153,7 @@ export default [
 
   erp.post(
     '/ico/netting-runs/:id/post/',
-    { right, body: forCompany },
+    { permission, body: forCompany },
     ({ tenant, booksOf, user, id: runId }) => {
       const run = runOf(tenant.store, runId);
       if (run.status !== 'draft') throw new Refusal(409, 'Only a draft can be posted.');
@@ -165,7 +165,7 @@ export default [
 
   erp.post(
     '/ico/netting-runs/:id/storno/',
-    { right, body: forCompany },
+    { permission, body: forCompany },
     ({ tenant, booksOf, user, id: runId }) => {
       const run = runOf(tenant.store, runId);
       if (run.status !== 'posted') throw new Refusal(409, 'Only a posted run can be reversed.');
@@ -183,7 +183,7 @@ export default [
 
   erp.post(
     '/con/groups/',
-    { right, body: { name: nonEmptyText, company_id: id, child_company_ids: z.array(id) } },
+    { permission, body: { name: nonEmptyText, company_id: id, child_company_ids: z.array(id) } },
     ({ tenant, body }) => {
       const members = [...new Set(body.child_company_ids)].filter((child) => child !== body.company_id);
       const group = {
@@ -198,24 +198,28 @@ export default [
     },
   ),
 
-  erp.get('/con/trial-balance/', { right: 'report.view', query: filter }, ({ tenant, booksOf, query }) => {
-    const rows = consolidate(tenant.store, booksOf, query);
-    return {
-      total_debit: moneyText(sum(rows.map(({ debit }) => debit))),
-      total_credit: moneyText(sum(rows.map(({ credit }) => credit))),
-      // All companies keep their books in taka, so nothing is translated.
-      cta: { amount: moneyText(0), status: 'none' },
-      rows: rows.map(({ code, name, debit, credit }) => ({
-        account_code: code,
-        account_name: name,
-        debit: moneyText(debit),
-        credit: moneyText(credit),
-        net: moneyText(debit - credit),
-      })),
-    };
-  }),
+  erp.get(
+    '/con/trial-balance/',
+    { permission: 'report.view', query: filter },
+    ({ tenant, booksOf, query }) => {
+      const rows = consolidate(tenant.store, booksOf, query);
+      return {
+        total_debit: moneyText(sum(rows.map(({ debit }) => debit))),
+        total_credit: moneyText(sum(rows.map(({ credit }) => credit))),
+        // All companies keep their books in taka, so nothing is translated.
+        cta: { amount: moneyText(0), status: 'none' },
+        rows: rows.map(({ code, name, debit, credit }) => ({
+          account_code: code,
+          account_name: name,
+          debit: moneyText(debit),
+          credit: moneyText(credit),
+          net: moneyText(debit - credit),
+        })),
+      };
+    },
+  ),
 
-  erp.get('/con/pnl/', { right: 'report.view', query: filter }, ({ tenant, booksOf, query }) => {
+  erp.get('/con/pnl/', { permission: 'report.view', query: filter }, ({ tenant, booksOf, query }) => {
     const rows = consolidate(tenant.store, booksOf, query)
       .filter(({ type }) => type === 'income' || type === 'expense')
       .map((row) => ({

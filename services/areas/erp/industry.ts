@@ -17,7 +17,7 @@ import { erp } from '../../services';
 
 /** Industry packs, and daily closings of the point of sale. */
 
-const right = 'industry.manage';
+const permission = 'industry.manage';
 
 const record = (closing: PosClosing) => ({
   ...closing,
@@ -29,15 +29,15 @@ const record = (closing: PosClosing) => ({
 });
 
 export default [
-  erp.get('/industry/packs', { right, query: inCompany }, () => ({ results: INDUSTRY_PACKS })),
+  erp.get('/industry/packs', { permission, query: inCompany }, () => ({ results: INDUSTRY_PACKS })),
 
-  erp.get('/industry/pos-closings', { right, query: inCompany }, ({ booksOf, query }) => ({
+  erp.get('/industry/pos-closings', { permission, query: inCompany }, ({ booksOf, query }) => ({
     results: booksOf(query.company_id).get(posClosings).map(record),
   })),
 
   erp.post(
     '/industry/packs/apply',
-    { right, body: { ...forCompany, pack: nonEmptyText } },
+    { permission, body: { ...forCompany, pack: nonEmptyText } },
     ({ tenant, body }) => {
       const pack = INDUSTRY_PACKS.find(({ code }) => code === body.pack);
       if (!pack) throw notFound('Industry pack');
@@ -49,7 +49,7 @@ export default [
   erp.post(
     '/industry/pos-closings',
     {
-      right,
+      permission,
       body: {
         ...forCompany,
         business_date: day,
@@ -82,7 +82,7 @@ export default [
 
   erp.post(
     '/industry/pos-closings/:id/post',
-    { right, body: forCompany },
+    { permission, body: forCompany },
     ({ booksOf, user, id: closingId, body }) => {
       const books = booksOf(body.company_id);
       const closing = books.get(posClosings).find((one) => one.id === closingId);

@@ -14,14 +14,14 @@ const isOfCompany = (companyId: number | undefined) => (one: { company_id: numbe
   companyId === undefined || one.company_id === null || one.company_id === companyId;
 
 export default [
-  erp.get('/api-keys/', { right: 'api_key.manage', query: companyQuery }, ({ tenant, query }) => ({
+  erp.get('/api-keys/', { permission: 'api_key.manage', query: companyQuery }, ({ tenant, query }) => ({
     results: tenant.store
       .get(apiKeys)
       .filter(isOfCompany(query.company_id))
       .map(({ company_id: _, ...key }) => key),
   })),
 
-  erp.get('/webhooks/', { right: 'webhook.manage', query: companyQuery }, ({ tenant, query }) => ({
+  erp.get('/webhooks/', { permission: 'webhook.manage', query: companyQuery }, ({ tenant, query }) => ({
     results: tenant.store
       .get(webhookEndpoints)
       .filter(isOfCompany(query.company_id))
@@ -31,7 +31,7 @@ export default [
   erp.get(
     '/webhooks/deliveries',
     {
-      right: 'webhook.manage',
+      permission: 'webhook.manage',
       query: {
         endpoint_id: int.optional(),
         status: z.enum(['pending', 'delivered', 'failed', 'dead']).optional(),
@@ -51,7 +51,7 @@ export default [
   erp.post(
     '/api-keys/',
     {
-      right: 'api_key.manage',
+      permission: 'api_key.manage',
       body: { ...forCompany, label: nonEmptyText, scopes: z.array(nonEmptyText).min(1) },
     },
     ({ tenant, body }) => {
@@ -68,16 +68,20 @@ export default [
     },
   ),
 
-  erp.post('/api-keys/:id/revoke', { right: 'api_key.manage', body: forCompany }, ({ tenant, id: keyId }) => {
-    const key = tenant.store.get(apiKeys).find((one) => one.id === keyId);
-    if (!key) throw notFound('API key');
-    key.revoked_at ??= isoTime(Date.now());
-  }),
+  erp.post(
+    '/api-keys/:id/revoke',
+    { permission: 'api_key.manage', body: forCompany },
+    ({ tenant, id: keyId }) => {
+      const key = tenant.store.get(apiKeys).find((one) => one.id === keyId);
+      if (!key) throw notFound('API key');
+      key.revoked_at ??= isoTime(Date.now());
+    },
+  ),
 
   erp.post(
     '/webhooks/',
     {
-      right: 'webhook.manage',
+      permission: 'webhook.manage',
       body: {
         company_id: id.nullable(),
         url: z.url({ protocol: /^https?$/ }),
@@ -98,7 +102,7 @@ export default [
 
   erp.post(
     '/webhooks/:id/disable',
-    { right: 'webhook.manage', body: forCompany },
+    { permission: 'webhook.manage', body: forCompany },
     ({ tenant, id: endpointId }) => {
       const endpoint = tenant.store.get(webhookEndpoints).find((one) => one.id === endpointId);
       if (!endpoint) throw notFound('Webhook');
@@ -108,7 +112,7 @@ export default [
 
   erp.post(
     '/webhooks/deliveries/:id/retry',
-    { right: 'webhook.manage', body: {} },
+    { permission: 'webhook.manage', body: {} },
     ({ tenant, id: deliveryId }) => {
       const delivery = tenant.store.get(webhookDeliveries).find((one) => one.id === deliveryId);
       if (!delivery) throw notFound('Delivery');

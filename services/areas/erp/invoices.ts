@@ -60,7 +60,7 @@ const quoteRecord = ({ lines, ...quote }: Quote) => ({
   grand_total: moneyText(totalsOf(lines).gross),
 });
 
-const right = 'ar.manage';
+const permission = 'ar.manage';
 
 export default [
   erp.get('/invoices/', { query: inCompany }, ({ booksOf, query }) => {
@@ -108,7 +108,7 @@ export default [
   erp.post(
     '/invoices/',
     {
-      right,
+      permission,
       body: {
         ...forCompany,
         party_id: id,
@@ -148,21 +148,29 @@ export default [
     },
   ),
 
-  erp.post('/invoices/:id/post', { right, query: inCompany }, ({ booksOf, user, id: invoiceId, query }) => {
-    const books = booksOf(query.company_id);
-    const invoice = invoiceOf(books, invoiceId);
-    const credit_warning = postWithCreditCheck(books, invoice, user.person.id);
-    return { ...invoiceResponse(books, invoice), credit_warning };
-  }),
+  erp.post(
+    '/invoices/:id/post',
+    { permission, query: inCompany },
+    ({ booksOf, user, id: invoiceId, query }) => {
+      const books = booksOf(query.company_id);
+      const invoice = invoiceOf(books, invoiceId);
+      const credit_warning = postWithCreditCheck(books, invoice, user.person.id);
+      return { ...invoiceResponse(books, invoice), credit_warning };
+    },
+  ),
 
-  erp.post('/invoices/:id/void', { right, query: inCompany }, ({ booksOf, user, id: invoiceId, query }) => {
-    const books = booksOf(query.company_id);
-    const invoice = invoiceOf(books, invoiceId);
-    voidInvoice(books, invoice, user.person.id);
-    return invoiceResponse(books, invoice);
-  }),
+  erp.post(
+    '/invoices/:id/void',
+    { permission, query: inCompany },
+    ({ booksOf, user, id: invoiceId, query }) => {
+      const books = booksOf(query.company_id);
+      const invoice = invoiceOf(books, invoiceId);
+      voidInvoice(books, invoice, user.person.id);
+      return invoiceResponse(books, invoice);
+    },
+  ),
 
-  erp.post('/invoices/:id/issue', { right, query: inCompany }, ({ booksOf, id: invoiceId, query }) => {
+  erp.post('/invoices/:id/issue', { permission, query: inCompany }, ({ booksOf, id: invoiceId, query }) => {
     const books = booksOf(query.company_id);
     const invoice = invoiceOf(books, invoiceId);
     if (invoice.doc_type !== 'pro_forma' || invoice.status !== 'draft') {
@@ -174,7 +182,7 @@ export default [
 
   erp.post(
     '/invoices/:id/convert-proforma',
-    { right, query: inCompany, body: { ...forCompany, post: z.boolean() } },
+    { permission, query: inCompany, body: { ...forCompany, post: z.boolean() } },
     ({ booksOf, user, id: invoiceId, query, body }) => {
       const books = booksOf(query.company_id);
       const by = body.post ? user.person.id : undefined;
@@ -185,7 +193,7 @@ export default [
   erp.post(
     '/invoices/:id/send',
     {
-      right,
+      permission,
       query: inCompany,
       body: {
         channel: z.enum(['email', 'whatsapp']),
@@ -219,7 +227,7 @@ export default [
   erp.post(
     '/invoices/:id/payment-links',
     {
-      right,
+      permission,
       query: inCompany,
       body: {
         wallet: z.enum(['bkash', 'nagad', 'manual']),
@@ -256,7 +264,7 @@ export default [
   erp.post(
     '/invoices/quotes',
     {
-      right,
+      permission,
       body: {
         ...forCompany,
         party_id: id,
@@ -285,7 +293,7 @@ export default [
 
   erp.post(
     '/invoices/quotes/:id/convert',
-    { right, query: inCompany, body: { ...forCompany, post: z.boolean() } },
+    { permission, query: inCompany, body: { ...forCompany, post: z.boolean() } },
     ({ booksOf, user, id: quoteId, query, body }) => {
       const books = booksOf(query.company_id);
       const quote = books.get(quotes).find((one) => one.id === quoteId);

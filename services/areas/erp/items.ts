@@ -37,7 +37,7 @@ export default [
   erp.post(
     '/coa/items',
     {
-      right: 'inventory.manage',
+      permission: 'inventory.manage',
       body: {
         ...forCompany,
         category_id: id,
@@ -56,7 +56,7 @@ export default [
   erp.patch(
     '/coa/items/:id',
     {
-      right: 'inventory.manage',
+      permission: 'inventory.manage',
       body: {
         ...forCompany,
         name: z.string().optional(),
@@ -75,7 +75,7 @@ export default [
   erp.post(
     '/cst/landed-cost',
     {
-      right: 'inventory.manage',
+      permission: 'inventory.manage',
       body: {
         ...forCompany,
         cost_amount: moneyField,
@@ -108,7 +108,7 @@ export default [
   erp.post(
     '/cst/inventory-adjust',
     {
-      right: 'inventory.manage',
+      permission: 'inventory.manage',
       body: {
         ...forCompany,
         item_id: id,

@@ -25,7 +25,7 @@ import { erp } from '../../services';
 
 /** Parties that a company deals with, such as customers and vendors. */
 
-const right = 'party.manage';
+const permission = 'party.manage';
 
 const record = ({ credit_limit, ...party }: Party) => ({
   ...party,
@@ -67,7 +67,7 @@ const bankFields = {
   is_default: z.boolean(),
 };
 
-function requireRouting(routing?: string): void {
+function requireRoutingNumber(routing?: string): void {
   if (routing !== undefined && !/^\d{9}$/.test(routing)) {
     throw badFields({ routing_number: 'The routing number has 9 digits.' });
   }
@@ -119,7 +119,7 @@ export default [
 
   erp.post(
     '/org/parties',
-    { right, body: { ...forCompany, ...partyFields } },
+    { permission, body: { ...forCompany, ...partyFields } },
     ({ booksOf, body: { company_id, ...body } }) => {
       requireEmail(body.email);
       return record(addParty(booksOf(company_id), body));
@@ -129,7 +129,7 @@ export default [
   erp.patch(
     '/org/parties/:id',
     {
-      right,
+      permission,
       body: z.strictObject({
         ...forCompany,
         ...z.object(partyFields).partial().shape,
@@ -159,8 +159,8 @@ export default [
     },
   ),
 
-  erp.post('/org/parties/:id/bank-accounts', { right, body: bankFields }, ({ id, body, ...caller }) => {
-    requireRouting(body.routing_number);
+  erp.post('/org/parties/:id/bank-accounts', { permission, body: bankFields }, ({ id, body, ...caller }) => {
+    requireRoutingNumber(body.routing_number);
     const { books } = findInTenant(caller, parties, id);
     const all = books.get(partyBankAccounts);
     if (body.is_default) for (const one of all) if (one.party_id === id) one.is_default = false;
@@ -177,7 +177,7 @@ export default [
   erp.patch(
     '/org/parties/:id/bank-accounts/:account',
     {
-      right,
+      permission,
       body: z.strictObject({
         ...forCompany,
         ...z.object(bankFields).partial().shape,
@@ -185,7 +185,7 @@ export default [
       }),
     },
     ({ booksOf, id, params, body: { company_id, ...body } }) => {
-      requireRouting(body.routing_number);
+      requireRoutingNumber(body.routing_number);
       const all = booksOf(company_id).get(partyBankAccounts);
       const account = all.find((one) => one.party_id === id && one.id === Number(params.account));
       if (!account) throw notFound('Bank account');

@@ -68,7 +68,7 @@ function bankFile(
   return toDelimitedText([format === 'rtgs' ? ['type', ...headers] : headers, ...rows], ',');
 }
 
-const right = 'ap.manage';
+const permission = 'ap.manage';
 
 export default [
   erp.get(
@@ -134,7 +134,7 @@ export default [
   erp.post(
     '/pay/runs',
     {
-      right,
+      permission,
       body: {
         ...forCompany,
         run_date: day,
@@ -157,7 +157,7 @@ export default [
     erp.post(
       `/pay/runs/:id/${action}`,
       {
-        right: 'pay.approve',
+        permission: 'pay.approve',
         query: inCompany,
         body: { ...forCompany, comment: z.string().optional() },
       },
@@ -181,7 +181,7 @@ export default [
 
   erp.post(
     '/pay/runs/:id/post',
-    { right, query: inCompany, body: forCompany },
+    { permission, query: inCompany, body: forCompany },
     ({ booksOf, user, id: runId, query }) => {
       const books = booksOf(query.company_id);
       const run = paymentRunOf(books, runId);
@@ -193,7 +193,7 @@ export default [
 
   erp.post(
     '/pay/payouts/:id/confirm',
-    { right, query: inCompany, body: forCompany },
+    { permission, query: inCompany, body: forCompany },
     ({ booksOf, id: payoutId, query }) => {
       const runs = booksOf(query.company_id).get(paymentRuns);
       const payout = runs.flatMap(({ payouts }) => payouts).find((one) => one.id === payoutId);

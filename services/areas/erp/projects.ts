@@ -10,7 +10,7 @@ import { erp } from '../../services';
 
 /** Projects, and rules for allocating expenses to them. */
 
-const right = 'project.manage';
+const permission = 'project.manage';
 const status = z.enum(['active', 'paused', 'closed']);
 const nullableAmount = moneyField.nullable();
 const moneyTextOrNull = (value: Money | null) => (value === null ? null : moneyText(value));
@@ -47,7 +47,7 @@ export default [
   erp.post(
     '/projects/',
     {
-      right,
+      permission,
       body: {
         ...forCompany,
         name: nonEmptyText,
@@ -62,7 +62,7 @@ export default [
   erp.patch(
     '/projects/:id/',
     {
-      right,
+      permission,
       body: {
         ...forCompany,
         name: z.string(),
@@ -96,7 +96,7 @@ export default [
   erp.post(
     '/projects/alloc-rules/',
     {
-      right: 'coa.manage',
+      permission: 'coa.manage',
       body: {
         ...forCompany,
         name: nonEmptyText,
@@ -122,7 +122,7 @@ export default [
 
   erp.patch(
     '/projects/alloc-rules/:id/',
-    { right: 'coa.manage', body: { ...forCompany, active: z.boolean() } },
+    { permission: 'coa.manage', body: { ...forCompany, active: z.boolean() } },
     ({ booksOf, id: ruleId, body }) => {
       const rule = booksOf(body.company_id)
         .get(allocationRules)

@@ -30,10 +30,10 @@ import { recognizeRevenue, revenueSchedules } from '../../erp/revenue';
 import {
   calculateSettlement,
   postSettlement,
+  reverseSettlement,
   type SettlementRun,
   settlementOf,
   settlementRuns,
-  stornoSettlement,
 } from '../../erp/settlements';
 import { erp } from '../../services';
 
@@ -60,7 +60,7 @@ const settlementRecord = ({ business, self, home, ...run }: SettlementRun) => ({
   home_amt: moneyText(home),
 });
 
-const right = 'ar.manage';
+const permission = 'ar.manage';
 const agingQuery = { ...inCompany, as_of: day.optional() };
 
 export default [
@@ -177,7 +177,7 @@ export default [
   erp.post(
     '/ar/receipts',
     {
-      right,
+      permission,
       body: {
         ...forCompany,
         party_id: id,
@@ -215,33 +215,38 @@ export default [
     },
   ),
 
-  erp.post('/ar/receipts/:id/void', { right, query: inCompany }, ({ booksOf, user, id: receiptId, query }) =>
-    voidReceipt(booksOf(query.company_id), receiptId, user.person.id),
+  erp.post(
+    '/ar/receipts/:id/void',
+    { permission, query: inCompany },
+    ({ booksOf, user, id: receiptId, query }) =>
+      voidReceipt(booksOf(query.company_id), receiptId, user.person.id),
   ),
 
   erp.post(
     '/ar/dunning/send',
-    { right, body: { ...forCompany, as_of: day, invoice_ids: z.array(id).optional() } },
+    { permission, body: { ...forCompany, as_of: day, invoice_ids: z.array(id).optional() } },
     ({ store, booksOf, body }) => {
       const books = booksOf(body.company_id);
       const late = overdueFirst(receivables(books, body.as_of), body.as_of);
       const selected = late.filter(({ id: due }) => body.invoice_ids?.includes(due) ?? true);
-      const reached = selected.filter((due) => sendReminder(store, books, due, 'email'));
+      const reminded = selected.filter((due) => sendReminder(store, books, due, 'email'));
       const idsOf = (dues: typeof selected) =>
         dues.map(({ id: invoice_id, doc_no }) => ({ invoice_id, doc_no }));
       return {
-        sent: idsOf(reached),
+        sent: idsOf(reminded),
         failed: [],
-        skipped: idsOf(selected.filter((due) => !reached.includes(due))),
+        skipped: idsOf(selected.filter((due) => !reminded.includes(due))),
       };
     },
   ),
 
-  erp.post('/ar/reminders/run', { right, body: { ...forCompany, as_of: day } }, ({ store, booksOf, body }) =>
-    runReminders(store, booksOf(body.company_id), body.as_of),
+  erp.post(
+    '/ar/reminders/run',
+    { permission, body: { ...forCompany, as_of: day } },
+    ({ store, booksOf, body }) => runReminders(store, booksOf(body.company_id), body.as_of),
   ),
 
-  erp.post('/ein/invoices/:id/generate', { right }, ({ id: invoiceId, ...caller }) => {
+  erp.post('/ein/invoices/:id/generate', { permission }, ({ id: invoiceId, ...caller }) => {
     const { books, record: invoice } = findInTenant(caller, invoices, invoiceId);
     if (invoice.status !== 'posted') throw new Refusal(409, 'Only a posted invoice has an e-invoice.');
     return generateEInvoice(books, invoice);
@@ -249,14 +254,14 @@ export default [
 
   erp.post(
     '/ein/documents/:id/clear',
-    { right, body: { force_reject: z.boolean() } },
+    { permission, body: { force_reject: z.boolean() } },
     ({ id: documentId, body, ...caller }) =>
       clearEInvoice(findInTenant(caller, einvoices, documentId).record, body.force_reject),
   ),
 
   erp.post(
     '/rev/run-recognition/',
-    { right: 'rev.manage', body: { ...forCompany, period_id: id } },
+    { permission: 'rev.manage', body: { ...forCompany, period_id: id } },
     ({ booksOf, user, body }) => {
       const books = booksOf(body.company_id);
       if (!periodsOf(books).some((period) => period.id === body.period_id)) {
@@ -270,7 +275,7 @@ export default [
   erp.post(
     '/settlements/',
     {
-      right,
+      permission,
       body: { ...forCompany, party_id: id, month_of: day.regex(/-01$/, 'must be the first of a month') },
     },
     ({ booksOf, body }) => {
@@ -282,7 +287,7 @@ export default [
   erp.post(
     '/settlements/:id/post',
     {
-      right,
+      permission,
       body: {
         ...forCompany,
         salary_amount: moneyField,
@@ -303,10 +308,14 @@ export default [
     },
   ),
 
-  erp.post('/settlements/:id/storno', { right, body: forCompany }, ({ booksOf, user, id: runId, body }) => {
-    const books = booksOf(body.company_id);
-    const run = settlementOf(books, runId);
-    stornoSettlement(books, run, user.person.id);
-    return settlementRecord(run);
-  }),
+  erp.post(
+    '/settlements/:id/storno',
+    { permission, body: forCompany },
+    ({ booksOf, user, id: runId, body }) => {
+      const books = booksOf(body.company_id);
+      const run = settlementOf(books, runId);
+      reverseSettlement(books, run, user.person.id);
+      return settlementRecord(run);
+    },
+  ),
 ];

@@ -30,7 +30,7 @@ import { erp } from '../../services';
 
 /** Financial reports, and custom report layouts. */
 
-const right = 'report.view';
+const permission = 'report.view';
 const inRange = { ...inCompany, ...range };
 
 const REPORTS = ['trial_balance', 'pnl', 'cash_book', 'balance_sheet', 'party_statement'] as const;
@@ -69,20 +69,24 @@ function reportText(report: object, indent = ''): string[] {
 }
 
 export default [
-  erp.get('/reports/trial-balance', { right, query: inRange }, ({ booksOf, query }) =>
+  erp.get('/reports/trial-balance', { permission, query: inRange }, ({ booksOf, query }) =>
     trialBalance(booksOf(query.company_id), query),
   ),
 
-  erp.get('/reports/general-ledger/:id', { right, query: inRange }, ({ booksOf, id: accountId, query }) => {
-    const books = booksOf(query.company_id);
-    const account = books.get(accounts).get(accountId);
-    if (!account) throw notFound('Account');
-    return generalLedger(books, account, query);
-  }),
+  erp.get(
+    '/reports/general-ledger/:id',
+    { permission, query: inRange },
+    ({ booksOf, id: accountId, query }) => {
+      const books = booksOf(query.company_id);
+      const account = books.get(accounts).get(accountId);
+      if (!account) throw notFound('Account');
+      return generalLedger(books, account, query);
+    },
+  ),
 
   erp.get(
     '/reports/pnl',
-    { right, query: { ...inRange, project_id: int.optional() } },
+    { permission, query: { ...inRange, project_id: int.optional() } },
     ({ booksOf, query }) => {
       const books = booksOf(query.company_id);
       return profitAndLoss(
@@ -93,35 +97,41 @@ export default [
     },
   ),
 
-  erp.get('/reports/project-pnl', { right, query: { ...inRange, project_id: int } }, ({ booksOf, query }) => {
-    const books = booksOf(query.company_id);
-    return profitAndLoss(books, query, belongsToProject(projectOf(books, query.project_id).id));
-  }),
+  erp.get(
+    '/reports/project-pnl',
+    { permission, query: { ...inRange, project_id: int } },
+    ({ booksOf, query }) => {
+      const books = booksOf(query.company_id);
+      return profitAndLoss(books, query, belongsToProject(projectOf(books, query.project_id).id));
+    },
+  ),
 
   erp.get(
     '/reports/project-compare',
-    { right, query: { ...inRange, project_ids: ids.optional() } },
+    { permission, query: { ...inRange, project_ids: ids.optional() } },
     ({ booksOf, query }) => compareProjects(booksOf(query.company_id), query, query.project_ids),
   ),
 
-  erp.get('/reports/cash-book', { right, query: inRange }, ({ booksOf, query }) =>
+  erp.get('/reports/cash-book', { permission, query: inRange }, ({ booksOf, query }) =>
     cashBook(booksOf(query.company_id), query),
   ),
 
-  erp.get('/reports/balance-sheet', { right, query: { ...inCompany, as_of: day } }, ({ booksOf, query }) =>
-    balanceSheet(booksOf(query.company_id), query.as_of),
+  erp.get(
+    '/reports/balance-sheet',
+    { permission, query: { ...inCompany, as_of: day } },
+    ({ booksOf, query }) => balanceSheet(booksOf(query.company_id), query.as_of),
   ),
 
   erp.get(
     '/reports/party-statement',
-    { right, query: { ...inRange, party_id: int } },
+    { permission, query: { ...inRange, party_id: int } },
     ({ booksOf, query }) => {
       const books = booksOf(query.company_id);
       return partyStatement(books, partyOf(books, query.party_id).id, query);
     },
   ),
 
-  /** Needs no right to reports: the list of items also uses it to mark low stock. */
+  /** Needs no permission for reports: the list of items also uses it to mark low stock. */
   erp.get(
     '/reports/items',
     {
@@ -145,14 +155,14 @@ export default [
 
   erp.get(
     '/reports/inventory-recon',
-    { right: ['report.view', 'inventory.manage'], query: { ...inCompany, as_of: day.optional() } },
+    { permission: ['report.view', 'inventory.manage'], query: { ...inCompany, as_of: day.optional() } },
     ({ booksOf, query }) => inventoryPosition(booksOf(query.company_id), query.as_of),
   ),
 
   erp.post(
     '/reports/pdf',
     {
-      right,
+      permission,
       body: {
         ...forCompany,
         ...range,
@@ -178,14 +188,14 @@ export default [
     },
   ),
 
-  erp.get('/reports/layouts', { right, query: inCompany }, ({ booksOf, query }) => ({
+  erp.get('/reports/layouts', { permission, query: inCompany }, ({ booksOf, query }) => ({
     results: booksOf(query.company_id).get(reportLayouts),
   })),
 
   erp.post(
     '/reports/layouts/',
     {
-      right,
+      permission,
       body: {
         ...forCompany,
         name: nonEmptyText,
@@ -208,10 +218,14 @@ export default [
     },
   ),
 
-  erp.post('/reports/layouts/:id/run', { right, body: forCompany }, ({ booksOf, id: layoutId, body }) => {
-    const books = booksOf(body.company_id);
-    const layout = books.get(reportLayouts).find((one) => one.id === layoutId);
-    if (!layout) throw notFound('Report layout');
-    return { rows: runLayout(books, layout) };
-  }),
+  erp.post(
+    '/reports/layouts/:id/run',
+    { permission, body: forCompany },
+    ({ booksOf, id: layoutId, body }) => {
+      const books = booksOf(body.company_id);
+      const layout = books.get(reportLayouts).find((one) => one.id === layoutId);
+      if (!layout) throw notFound('Report layout');
+      return { rows: runLayout(books, layout) };
+    },
+  ),
 ];

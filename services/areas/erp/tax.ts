@@ -21,7 +21,7 @@ const certificateRecord = (certificate: WithholdingCertificate) => ({
   tax_amount: moneyText(certificate.tax_amount),
 });
 
-const right = 'tax.manage';
+const permission = 'tax.manage';
 /** A fraction, stored in millionths. */
 const rate = z
   .string()
@@ -76,7 +76,7 @@ export default [
   erp.post(
     '/tax/codes',
     {
-      right,
+      permission,
       body: {
         ...forCompany,
         code: nonEmptyText,
@@ -105,7 +105,7 @@ export default [
 
   erp.post(
     '/tax/fiscal-positions',
-    { right, body: { ...forCompany, code: nonEmptyText, ...positionFields } },
+    { permission, body: { ...forCompany, code: nonEmptyText, ...positionFields } },
     ({ booksOf, body: { company_id, remaps: tax_maps, account_remaps: account_maps, ...fields } }) => {
       const books = booksOf(company_id);
       const all = books.get(fiscalPositions);
@@ -120,7 +120,7 @@ export default [
 
   erp.patch(
     '/tax/fiscal-positions/:id',
-    { right, body: { ...forCompany, ...positionFields } },
+    { permission, body: { ...forCompany, ...positionFields } },
     ({
       booksOf,
       id: positionId,
@@ -136,7 +136,7 @@ export default [
 
   erp.post(
     '/tax/documents/simulate',
-    { right, body: documentFields },
+    { permission, body: documentFields },
     ({ booksOf, body: { company_id, post: _, ...fields } }) => {
       const books = booksOf(company_id);
       return taxDocumentRecord(books, draftTaxDocument(books, fields));
@@ -145,7 +145,7 @@ export default [
 
   erp.post(
     '/tax/documents',
-    { right, body: documentFields },
+    { permission, body: documentFields },
     ({ booksOf, body: { company_id, post: _, ...fields } }) => {
       const books = booksOf(company_id);
       const draft = { id: books.next('tax-document'), ...draftTaxDocument(books, fields) };
@@ -156,7 +156,7 @@ export default [
 
   erp.post(
     '/tax/documents/:id/post',
-    { right, body: forCompany },
+    { permission, body: forCompany },
     ({ booksOf, user, id: documentId, body }) => {
       const books = booksOf(body.company_id);
       const posted = postTaxDocument(books, documentId, user.person.id);
@@ -167,7 +167,7 @@ export default [
   erp.post(
     '/tax/returns/compute',
     {
-      right,
+      permission,
       body: {
         ...forCompany,
         period_start: day,
@@ -192,7 +192,7 @@ export default [
 
   erp.get(
     '/tax/returns/:id/export',
-    { right, query: { ...inCompany, format: z.enum(['json', 'csv']) } },
+    { permission, query: { ...inCompany, format: z.enum(['json', 'csv']) } },
     ({ booksOf, id: returnId, query }) => {
       const computed = taxReturnOf(booksOf(query.company_id), returnId);
       if (query.format === 'json') return computed;
@@ -203,7 +203,7 @@ export default [
   erp.post(
     '/tax/withholding-certificates',
     {
-      right,
+      permission,
       body: {
         ...forCompany,
         cert_type: z.enum(['vds', 'tds']),

@@ -64,7 +64,7 @@ function loanOf(books: Store, loanId: number): TreasuryLoan {
   return loan;
 }
 
-const right = 'tre.manage';
+const permission = 'tre.manage';
 /** A fraction: 0.12 is 12 %. */
 const rate = z.string().regex(/^\d(\.\d{1,8})?$/, 'must be a fraction, such as 0.12');
 
@@ -107,7 +107,7 @@ export default [
   erp.post(
     '/tre/loans/',
     {
-      right,
+      permission,
       body: {
         ...forCompany,
         name: nonEmptyText,
@@ -137,7 +137,7 @@ export default [
 
   erp.post(
     '/tre/run-accrual/',
-    { right, body: { ...forCompany, period_id: id.optional(), loan_id: id.optional() } },
+    { permission, body: { ...forCompany, period_id: id.optional(), loan_id: id.optional() } },
     ({ booksOf, user, body }) => {
       const books = booksOf(body.company_id);
       const periods = body.period_id
@@ -154,7 +154,7 @@ export default [
   erp.post(
     '/tre/loans/:id/repay/',
     {
-      right,
+      permission,
       body: {
         ...forCompany,
         amount: moneyField,
@@ -178,7 +178,7 @@ export default [
     },
   ),
 
-  erp.post('/tre/loans/:id/close/', { right, body: forCompany }, ({ booksOf, id: loanId, body }) => {
+  erp.post('/tre/loans/:id/close/', { permission, body: forCompany }, ({ booksOf, id: loanId, body }) => {
     const loan = loanOf(booksOf(body.company_id), loanId);
     if (outstandingPrincipal(loan) !== 0)
       throw new Refusal(409, 'Something of this loan is still outstanding.');
@@ -189,7 +189,7 @@ export default [
   erp.post(
     '/loc/lines/',
     {
-      right,
+      permission,
       body: {
         ...forCompany,
         name: nonEmptyText,
@@ -229,14 +229,14 @@ export default [
     },
   ),
 
-  erp.post('/loc/lines/:id/activate/', { right, body: forCompany }, ({ booksOf, id: lineId, body }) => {
+  erp.post('/loc/lines/:id/activate/', { permission, body: forCompany }, ({ booksOf, id: lineId, body }) => {
     const line = creditLineOf(booksOf(body.company_id), lineId);
     if (line.status !== 'draft') throw new Refusal(409, 'Only a draft can be activated.');
     line.status = 'active';
     return lineRecord(line);
   }),
 
-  erp.post('/loc/lines/:id/close/', { right, body: forCompany }, ({ booksOf, id: lineId, body }) => {
+  erp.post('/loc/lines/:id/close/', { permission, body: forCompany }, ({ booksOf, id: lineId, body }) => {
     const line = creditLineOf(booksOf(body.company_id), lineId);
     if (owedOnCreditLine(line) !== 0) throw new Refusal(409, 'Something of this credit is still owed.');
     line.status = 'closed';
@@ -246,7 +246,7 @@ export default [
   ...(['draw', 'repay'] as const).map((type) =>
     erp.post(
       `/loc/lines/:id/${type}/`,
-      { right, body: { ...forCompany, amount: moneyField, transaction_date: day, memo: z.string() } },
+      { permission, body: { ...forCompany, amount: moneyField, transaction_date: day, memo: z.string() } },
       ({ booksOf, user, id: lineId, body: { company_id, amount, transaction_date: date, memo } }) => {
         const books = booksOf(company_id);
         const line = creditLineOf(books, lineId);
@@ -262,7 +262,7 @@ export default [
 
   erp.post(
     '/loc/lines/:id/run-interest/',
-    { right, body: { ...forCompany, as_of: day } },
+    { permission, body: { ...forCompany, as_of: day } },
     ({ booksOf, user, id: lineId, body }) => {
       const books = booksOf(body.company_id);
       const line = creditLineOf(books, lineId);

@@ -4,8 +4,8 @@ import { logins } from '../../core/logins';
 import { notFound, Refusal } from '../../core/refusal';
 import type { Store } from '../../core/store';
 import { addPerson, type Person, personByEmail, personOf } from '../../erp/people';
+import { ROLES } from '../../erp/permissions';
 import { badFields, requireEmail } from '../../erp/refusals';
-import { ROLES } from '../../erp/rights';
 import { addUser, type Tenant, type User } from '../../erp/tenants';
 import { accounts } from '../../people';
 import { erp } from '../../services';
@@ -13,7 +13,7 @@ import { requirePassword } from './signIn';
 
 /** Users of a tenant, their roles in its companies, and restrictions on what they may post to. */
 
-const right = 'user.manage';
+const permission = 'user.manage';
 const id = z.number().int();
 
 const record = ({ person, status, is_owner, roles }: User) => ({
@@ -60,12 +60,12 @@ const lockEndpoints = (
   locks: 'category_locks' | 'project_locks',
   ids: 'category_ids' | 'project_ids',
 ) => [
-  erp.get(path, { right, query: { user_id: int, company_id: int } }, ({ tenant, query }) => ({
+  erp.get(path, { permission, query: { user_id: int, company_id: int } }, ({ tenant, query }) => ({
     [ids]: userOf(tenant, query.user_id)[locks].get(query.company_id) ?? [],
   })),
   erp.post(
     path,
-    { right, body: z.strictObject({ user_id: id, company_id: id, [ids]: z.array(id) }) },
+    { permission, body: z.strictObject({ user_id: id, company_id: id, [ids]: z.array(id) }) },
     ({ tenant, body }) => {
       const limits = body as Record<string, unknown> & { user_id: number; company_id: number };
       userOf(tenant, limits.user_id)[locks].set(limits.company_id, limits[ids] as number[]);
@@ -74,41 +74,45 @@ const lockEndpoints = (
 ];
 
 export default [
-  erp.get('/users/', { right, query: { company_id: int } }, ({ tenant, query }) =>
+  erp.get('/users/', { permission, query: { company_id: int } }, ({ tenant, query }) =>
     tenant.users.filter((user) => hasRoleIn(user, query.company_id)).map(record),
   ),
 
-  erp.get('/users/search', { right, query: { company_id: int, q: text } }, ({ store, tenant, query }) => {
-    const q = query.q.toLowerCase();
-    const matches = (texts: (string | null)[]) => texts.some((one) => one?.toLowerCase().includes(q));
-    const users = tenant.users.filter(
-      (user) =>
-        !hasRoleIn(user, query.company_id) &&
-        matches([user.person.full_name, user.person.email, user.person.phone]),
-    );
-    const otherAccounts = store
-      .get(accounts)
-      .filter((one) => !one.deleted && !tenant.users.some(({ person }) => person.account_id === one.id))
-      .filter((one) => matches([one.full_name, one.email, one.phone]));
-    return [
-      ...users.map((user) => ({ ...record(user), source: 'tenant' as const })),
-      ...otherAccounts.map(({ id: account_id, full_name, email, phone }) => ({
-        source: 'account' as const,
-        account_id,
-        full_name,
-        email,
-        phone,
-        status: 'active',
-        is_owner: false,
-        roles: [],
-      })),
-    ];
-  }),
+  erp.get(
+    '/users/search',
+    { permission, query: { company_id: int, q: text } },
+    ({ store, tenant, query }) => {
+      const q = query.q.toLowerCase();
+      const matches = (texts: (string | null)[]) => texts.some((one) => one?.toLowerCase().includes(q));
+      const users = tenant.users.filter(
+        (user) =>
+          !hasRoleIn(user, query.company_id) &&
+          matches([user.person.full_name, user.person.email, user.person.phone]),
+      );
+      const otherAccounts = store
+        .get(accounts)
+        .filter((one) => !one.deleted && !tenant.users.some(({ person }) => person.account_id === one.id))
+        .filter((one) => matches([one.full_name, one.email, one.phone]));
+      return [
+        ...users.map((user) => ({ ...record(user), source: 'tenant' as const })),
+        ...otherAccounts.map(({ id: account_id, full_name, email, phone }) => ({
+          source: 'account' as const,
+          account_id,
+          full_name,
+          email,
+          phone,
+          status: 'active',
+          is_owner: false,
+          roles: [],
+        })),
+      ];
+    },
+  ),
 
   erp.post(
     '/users/invite',
     {
-      right,
+      permission,
       body: {
         full_name: z.string().min(1),
         email: z.string(),
@@ -130,12 +134,12 @@ export default [
     },
   ),
 
-  erp.get('/users/roles', { right }, () => ROLES.map(({ rights: _, ...role }) => role)),
+  erp.get('/users/roles', { permission }, () => ROLES.map(({ permissions: _, ...role }) => role)),
 
   erp.post(
     '/users/roles/assign',
     {
-      right,
+      permission,
       body: z.union([
         z.strictObject({ user_id: id, role_id: id, company_id: id }),
         z.strictObject({
@@ -169,7 +173,7 @@ export default [
 
   erp.post(
     '/users/roles/unassign',
-    { right, body: { user_id: id, company_id: id, role_id: id.optional() } },
+    { permission, body: { user_id: id, company_id: id, role_id: id.optional() } },
     ({ tenant, body }) => {
       const user = userOf(tenant, body.user_id);
       refuseOwner(user);
@@ -183,7 +187,7 @@ export default [
   erp.patch(
     '/users/:id',
     {
-      right,
+      permission,
       body: {
         company_id: id,
         status: z.enum(['active', 'disabled']).optional(),
@@ -217,7 +221,7 @@ export default [
     },
   ),
 
-  erp.delete('/users/:id', { right, query: { company_id: int } }, ({ store, tenant, id: userId }) => {
+  erp.delete('/users/:id', { permission, query: { company_id: int } }, ({ store, tenant, id: userId }) => {
     const user = userOf(tenant, userId);
     refuseOwner(user);
     tenant.users.splice(tenant.users.indexOf(user), 1);
@@ -226,7 +230,7 @@ export default [
 
   erp.post(
     '/users/:id/set-password',
-    { right, body: { password: z.string(), company_id: id } },
+    { permission, body: { password: z.string(), company_id: id } },
     ({ store, tenant, id: userId, body }) => {
       const { person } = userOf(tenant, userId);
       requirePassword(body.password);

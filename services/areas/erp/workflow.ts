@@ -18,7 +18,7 @@ const ruleRecord = (rule: ApprovalRule) => ({
   amount_threshold: moneyText(rule.amount_threshold),
 });
 
-const right = 'workflow.manage';
+const permission = 'workflow.manage';
 
 /** Finds the document that a file is attached to, so that a wrong id is refused. */
 const FIND_OWNER = {
@@ -62,7 +62,7 @@ export default [
   erp.post(
     '/dms/attachments',
     {
-      right: ['document.manage', 'ap.manage', 'expense.manage'],
+      permission: ['document.manage', 'ap.manage', 'expense.manage'],
       form: true,
       body: {
         company_id: int,
@@ -84,7 +84,7 @@ export default [
 
   erp.post(
     '/dms/attachments/:id/deactivate',
-    { right: ['document.manage', 'ap.manage', 'expense.manage'] },
+    { permission: ['document.manage', 'ap.manage', 'expense.manage'] },
     ({ tenant, id: attachmentId }) => {
       const attachment = tenant.store.get(attachments).find((one) => one.id === attachmentId);
       if (!attachment) throw notFound('Attachment');
@@ -95,7 +95,7 @@ export default [
   erp.post(
     '/wfl/rules',
     {
-      right,
+      permission,
       body: {
         ...forCompany,
         doc_type: z.enum(APPROVED_DOCUMENTS),
@@ -114,7 +114,7 @@ export default [
 
   erp.patch(
     '/wfl/rules/:id',
-    { right, body: { ...forCompany, amount_threshold: moneyField.optional(), active: z.boolean() } },
+    { permission, body: { ...forCompany, amount_threshold: moneyField.optional(), active: z.boolean() } },
     ({ booksOf, id: ruleId, body: { company_id, ...change } }) => {
       const rule = booksOf(company_id)
         .get(approvalRules)

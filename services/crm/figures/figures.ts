@@ -115,7 +115,7 @@ export function termsOf(company: Store, order: Order): Terms {
 
 export const NO_TERMS: Terms = { sale: 0, cogs: 0, delivery: 0, rto: 0, ad_spend: 0, gateway_fee: 0 };
 
-const bothTerms = (one: Terms, other: Terms, join: (one: number, other: number) => number): Terms => ({
+const combineTerms = (one: Terms, other: Terms, join: (one: number, other: number) => number): Terms => ({
   sale: join(one.sale, other.sale),
   cogs: join(one.cogs, other.cogs),
   delivery: join(one.delivery, other.delivery),
@@ -124,8 +124,8 @@ const bothTerms = (one: Terms, other: Terms, join: (one: number, other: number) 
   gateway_fee: join(one.gateway_fee, other.gateway_fee),
 });
 export const sumTerms = (list: readonly Terms[]): Terms =>
-  list.reduce((sum, one) => bothTerms(sum, one, (a, b) => a + b), NO_TERMS);
-export const subtractTerms = (one: Terms, other: Terms): Terms => bothTerms(one, other, (a, b) => a - b);
+  list.reduce((sum, one) => combineTerms(sum, one, (a, b) => a + b), NO_TERMS);
+export const subtractTerms = (one: Terms, other: Terms): Terms => combineTerms(one, other, (a, b) => a - b);
 
 export const isZeroTerms = (terms: Terms): boolean =>
   Object.values(terms).every((amount) => Math.abs(amount) < 0.005);

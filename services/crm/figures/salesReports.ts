@@ -137,7 +137,7 @@ export function bottlenecks(company: Store, range: Range) {
     const found = stuck.filter(test).length;
     return { id, label, count: found, severity: found > limit ? 'alert' : 'ok' };
   };
-  const standing = (code: string) => (order: Order) => order.status_code === code;
+  const hasStatus = (code: string) => (order: Order) => order.status_code === code;
   return [
     category(
       'unassigned',
@@ -145,9 +145,9 @@ export function bottlenecks(company: Store, range: Range) {
       20,
       (order) => order.workflow_code === 'raw' && !order.assigned_user,
     ),
-    category('waiting_payment', 'Waiting for payment', 25, standing('waiting_payment')),
-    category('not_handed_over', 'Ready, not handed to the courier', 5, standing('rts')),
-    category('returning', 'On the way back', 50, standing('pending_return')),
+    category('waiting_payment', 'Waiting for payment', 25, hasStatus('waiting_payment')),
+    category('not_handed_over', 'Ready, not handed to the courier', 5, hasStatus('rts')),
+    category('returning', 'On the way back', 50, hasStatus('pending_return')),
   ];
 }
 

@@ -58,10 +58,10 @@ export function startMove(company: Store, user: Member, orderIds: readonly numbe
   company.get(jobs).set(job_id, job);
 
   const book = company.get(orders);
-  const size = Math.ceil(orderIds.length / 3);
-  const work = (part: number) => {
+  const partSize = Math.ceil(orderIds.length / 3);
+  const movePart = (part: number) => {
     try {
-      for (const id of orderIds.slice(part * size, (part + 1) * size)) {
+      for (const id of orderIds.slice(part * partSize, (part + 1) * partSize)) {
         const order = book.find(id);
         // An order of a closed month aborts the rest of the job.
         if (order) checkBooksOpen(order);
@@ -72,13 +72,13 @@ export function startMove(company: Store, user: Member, orderIds: readonly numbe
         );
       }
       if (part === 2) job.state = 'SUCCESS';
-      else setTimeout(work, PART_DELAY_MS, part + 1).unref();
+      else setTimeout(movePart, PART_DELAY_MS, part + 1).unref();
     } catch (error) {
       job.state = 'FAILURE';
       job.error = (error as Error).message;
     }
   };
-  setTimeout(work, PART_DELAY_MS, 0).unref();
+  setTimeout(movePart, PART_DELAY_MS, 0).unref();
   return { job_id, total: job.total };
 }
 

@@ -93,10 +93,10 @@ export function checkCredentials(adapterCode: string, credentials: Record<string
   if (!known) throw new Refusal(400, `There is no courier adapter ${adapterCode}.`, 'unknown_adapter');
   const missing = known.credential_fields.find(({ key, required }) => required && !credentials[key]?.trim());
   if (missing) throw new Refusal(400, `${missing.label} is missing.`, 'missing_field');
-  const strange = Object.keys(credentials).find(
+  const unknownKey = Object.keys(credentials).find(
     (key) => !known.credential_fields.some((field) => field.key === key),
   );
-  if (strange) throw new Refusal(400, `${known.display_name} knows no credential ${strange}.`);
+  if (unknownKey) throw new Refusal(400, `${known.display_name} knows no credential ${unknownKey}.`);
   return known;
 }
 

@@ -147,9 +147,9 @@ export function signalsOf(own: Stats, network: Omit<Stats, 'in_progress'>, couri
   }
   if (network.total === 0 && !courier?.orders) add('info', 'no_history');
 
-  const worst = (severity: Signal['severity']) => items.some((item) => item.severity === severity);
+  const hasSignal = (severity: Signal['severity']) => items.some((item) => item.severity === severity);
   const known = network.total > 0 || Boolean(courier?.orders);
-  const band = worst('high') ? 'high' : worst('warn') ? 'elevated' : known ? 'low' : 'none';
+  const band = hasSignal('high') ? 'high' : hasSignal('warn') ? 'elevated' : known ? 'low' : 'none';
   return { band, items };
 }
 

@@ -4,9 +4,9 @@ import { flag, ids, int, text } from '../../core/fields';
 import type { Store } from '../../core/store';
 import type { Member } from '../../people';
 import { personSearch, phoneKey } from '../phones';
-import { permissionsOf } from '../rights';
 import { orderSettings } from '../settings/settings';
 import { products } from '../stock/products';
+import { permissionsOf } from '../userPermissions';
 import { isInColumn } from './columns';
 import { invoiceNo } from './orderRecord';
 import { grandTotal, isUpsell, type Order, orders } from './orders';
@@ -131,10 +131,12 @@ function freeSearch(company: Store, query: string): Test {
     skus.set(`${product.id}:`, product.sku);
     for (const { id, sku } of product.variants) skus.set(`${product.id}:${id}`, sku);
   }
-  const isMeant = personSearch(query);
+  const matchesSearch = personSearch(query);
   return (order) => {
     const goods = order.items.map((item) => skus.get(`${item.product_id}:${item.variant_id ?? ''}`));
-    return isMeant(`${invoiceNo(order)} ${order.receiver.name} ${goods.join(' ')}`, [order.receiver.phone]);
+    return matchesSearch(`${invoiceNo(order)} ${order.receiver.name} ${goods.join(' ')}`, [
+      order.receiver.phone,
+    ]);
   };
 }
 

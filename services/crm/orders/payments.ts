@@ -61,7 +61,7 @@ export const gatewayFee = (company: Store, { id, advance_paid }: Order): number 
     .reduce((sum, { amount, refunded }) => sum + (amount - refunded) * GATEWAY_SHARE, 0);
 
 /** Requests and their payments by idempotency key, so that a retried request doesn't add a payment. */
-const answered = table(() => new Map<string, { request: string; payment: Payment }>());
+const paymentsByKey = table(() => new Map<string, { request: string; payment: Payment }>());
 
 export const paymentsOf = (company: Store, orderId?: number): Payment[] =>
   company.get(payments).filter(({ order_id }) => orderId === undefined || order_id === orderId);
@@ -74,7 +74,7 @@ export function recordPayment(
   key: string | null,
 ): Payment {
   const request = JSON.stringify(fields);
-  const earlier = key === null ? undefined : company.get(answered).get(key);
+  const earlier = key === null ? undefined : company.get(paymentsByKey).get(key);
   if (earlier?.request === request) return earlier.payment;
   if (earlier) {
     throw new Refusal(
@@ -94,7 +94,7 @@ export function recordPayment(
     kind: 'advance',
   };
   all.push(payment);
-  if (key !== null) company.get(answered).set(key, { request, payment });
+  if (key !== null) company.get(paymentsByKey).set(key, { request, payment });
   countAdvance(company, order);
   return payment;
 }

@@ -29,7 +29,7 @@ export interface Status {
 export interface Transition {
   from_code: string;
   to_code: string;
-  /** Permission code, or empty when anybody may make the change. */
+  /** Permission code, or empty if every user may make the change. */
   requires_permission: Permission | '';
 }
 

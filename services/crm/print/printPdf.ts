@@ -40,7 +40,7 @@ export function templatePdf(
   { scale = 100, grayscale = false }: { scale?: number; grayscale?: boolean },
 ): Response {
   const [width, height] = paperOf(template).map((side) => (side / 25.4) * 72) as [number, number];
-  const size = (scale / 100) * Math.min(14, width / 14);
+  const fontSize = (scale / 100) * Math.min(14, width / 14);
   const pages = orders.map((order) => {
     const lines = [
       template.style.businessName ?? `Company ${company.tenantId}`,
@@ -51,11 +51,11 @@ export function templatePdf(
       `Due ${decimalText(Math.max(0, grandTotal(order) - order.advance_paid))}`,
     ];
     const [title = '', ...others] = lines.map((line) => `${pdfText(line)} Tj T*`);
-    const start = `${(size * 1.5).toFixed(1)} ${(height - size * 2.5).toFixed(1)} Td ${(size * 1.5).toFixed(1)} TL`;
+    const start = `${(fontSize * 1.5).toFixed(1)} ${(height - fontSize * 2.5).toFixed(1)} Td ${(fontSize * 1.5).toFixed(1)} TL`;
     const colour = grayscale ? '0.3 g' : '0.1 0.3 0.17 rg';
     const content = [
-      `BT ${start} ${colour} /F2 ${size.toFixed(1)} Tf ${title}`,
-      `0 g /F1 ${size.toFixed(1)} Tf`,
+      `BT ${start} ${colour} /F2 ${fontSize.toFixed(1)} Tf ${title}`,
+      `0 g /F1 ${fontSize.toFixed(1)} Tf`,
       ...others,
       'ET',
     ].join('\n');

@@ -67,8 +67,8 @@ export function importContacts(company: Store, csv: string) {
   const rows = csvRows(csv);
   const head = rows.findIndex(isFilled);
   const names = (rows[head] ?? []).map((name) => name.trim().toLowerCase());
-  const strange = names.find((name) => !COLUMNS.includes(name));
-  if (strange) throw new Refusal(400, `There is no column "${strange}".`, 'unknown_column');
+  const unknownColumn = names.find((name) => !COLUMNS.includes(name));
+  if (unknownColumn) throw new Refusal(400, `There is no column "${unknownColumn}".`, 'unknown_column');
   for (const name of ['full_name', 'primary_phone']) {
     if (!names.includes(name)) throw new Refusal(400, `The column ${name} is missing.`, 'missing_column');
   }

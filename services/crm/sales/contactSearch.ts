@@ -23,7 +23,7 @@ export function findContacts(company: Store, filters: Filters): Contact[] {
   const { phone, district, customer_type, tags_contains, sub_status_code, q } = filters;
   const phoneDigits = phone && phoneKey(phone);
   const inStage = sub_status_code ? subStatusFilter(company, sub_status_code) : undefined;
-  const isMeant = personSearch(q ?? '');
+  const matchesSearch = personSearch(q ?? '');
   const from = (text: string | undefined) => (text ? boundaryTime(text, 'first') : Number.NEGATIVE_INFINITY);
   const to = (text: string | undefined) => (text ? boundaryTime(text, 'last') : Number.POSITIVE_INFINITY);
   const created = [from(filters.created_at_gte), to(filters.created_at_lte)] as const;
@@ -39,7 +39,7 @@ export function findContacts(company: Store, filters: Filters): Contact[] {
       (!customer_type || contact.customer_type === customer_type) &&
       (!tags_contains || contact.tags.includes(tags_contains)) &&
       (!inStage || inStage(contact.sub_status_id)) &&
-      isMeant(contact.full_name, numbers) &&
+      matchesSearch(contact.full_name, numbers) &&
       contact.created_at >= created[0] &&
       contact.created_at <= created[1] &&
       contact.updated_at >= updated[0] &&

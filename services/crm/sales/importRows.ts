@@ -37,7 +37,7 @@ export interface ImportRow {
   normalized_data: RowData;
   problems: { problem: string }[];
   /** The row can't be imported at all. Other errors only lose a value. */
-  isHopeless: boolean;
+  isUnusable: boolean;
 }
 
 interface Good {
@@ -135,7 +135,7 @@ export function readRows(company: Store, { headers, rows, firstRow, mapping }: T
           ...(known && { existing_invoice_no: invoiceNo(known), existing_order_id: known.id }),
         },
         problems: [...row.errors, ...repeats, ...row.warnings].map((problem) => ({ problem })),
-        isHopeless: row.isHopeless,
+        isUnusable: row.isUnusable,
       } satisfies ImportRow,
     ];
   });
@@ -150,7 +150,7 @@ function readRow(company: Store, goods: ReadonlyMap<string, Good>, cell: (field:
   const errors: string[] = [];
   const warnings: string[] = [];
   /** Number of errors that don't prevent the import of the row. */
-  let bearable = 0;
+  let minorErrors = 0;
 
   const phone = readPhone(cell('phone'));
   const isPhone = isMobile(phone);
@@ -165,19 +165,19 @@ function readRow(company: Store, goods: ReadonlyMap<string, Good>, cell: (field:
 
   const product_sku = cell('product_sku');
   const good = goods.get(product_sku.toLowerCase());
-  const { isUnread, notes, ...told } = readPrice(cell('unit_price'), cell('total_price'), qty);
+  const { isUnreadable, notes, ...parsed } = readPrice(cell('unit_price'), cell('total_price'), qty);
   // Uses the catalogue price only if the file has none, not if its price can't be read.
-  const price = isUnread ? undefined : (told.price ?? good?.price);
-  (isUnread ? errors : warnings).push(...notes);
+  const price = isUnreadable ? undefined : (parsed.price ?? good?.price);
+  (isUnreadable ? errors : warnings).push(...notes);
   if (!product_sku) errors.push('The product is missing');
-  else if (price === undefined && !isUnread)
+  else if (price === undefined && !isUnreadable)
     errors.push(`Product ${product_sku} is unknown and has no price`);
   else if (!good) warnings.push(`Product ${product_sku} is unknown; it is added as a draft`);
 
   let placed_at = cell('placed_at') ? readDay(cell('placed_at')) : today();
   if (!placed_at || placed_at > today()) {
     errors.push(`The date "${cell('placed_at')}" ${placed_at ? 'lies in the future' : 'cannot be read'}`);
-    bearable += 1;
+    minorErrors += 1;
     placed_at = null;
   } else if (placed_at < dayFromNow(OPEN_DAYS)) {
     warnings.push(`The books of ${placed_at} are closed; the order is dated today`);
@@ -203,5 +203,5 @@ function readRow(company: Store, goods: ReadonlyMap<string, Good>, cell: (field:
     unit_price: price === undefined ? '' : price.toFixed(2),
     order_note: cell('order_note'),
   };
-  return { data, errors, warnings, isHopeless: errors.length > bearable };
+  return { data, errors, warnings, isUnusable: errors.length > minorErrors };
 }

@@ -12,26 +12,26 @@ export function parseDecimal(text: string): number {
 }
 
 /**
- * Unit price. Derived from the total if missing, otherwise compared with it. `isUnread` means that the file has a
- * price that can't be read.
+ * Unit price. Derived from the total if missing, otherwise compared with it. `isUnreadable` means that the file has
+ * a price that can't be read.
  */
 export function readPrice(
   priceText: string,
   totalText: string,
   qty: number,
-): { price?: number; isUnread: boolean; notes: string[] } {
+): { price?: number; isUnreadable: boolean; notes: string[] } {
   const [asked, total] = [priceText, totalText].map(parseDecimal) as [number, number];
   const notes = [
     ...(priceText && !(asked >= 0) ? [`The price "${priceText}" cannot be read`] : []),
     ...(totalText && !(total >= 0) ? [`The total "${totalText}" cannot be read`] : []),
   ];
   const price = asked >= 0 ? asked : round(total / qty);
-  if (!Number.isFinite(price)) return { isUnread: notes.length > 0, notes };
+  if (!Number.isFinite(price)) return { isUnreadable: notes.length > 0, notes };
   const cost = round(price * qty);
   // The total often includes a delivery charge.
   if (total >= 0 && qty > 0 && round(total) !== cost)
     notes.push(`The total ${total} is not ${qty} × ${price}; it becomes ${cost}`);
-  return { price, isUnread: false, notes };
+  return { price, isUnreadable: false, notes };
 }
 
 const round = (amount: number): number => Math.round(amount * 100) / 100;

@@ -82,7 +82,7 @@ test('reads phone numbers, prices and dates in the formats of spreadsheets and p
     ['01555000005', 1, '90.00', today()],
   ]);
   // The books of January 2025 are closed.
-  expect(rows.map(({ status, isHopeless }) => [status, isHopeless])).toEqual([
+  expect(rows.map(({ status, isUnusable }) => [status, isUnusable])).toEqual([
     ['valid', false],
     ['warning', false],
     ['error', false],
@@ -114,7 +114,7 @@ test.each([
   ['333.3333333333333', '1000', 3, 333.3333333333333, ''],
 ])('a price of "%s" and a total of "%s" for %i pieces', (asked, total, qty, price, note) => {
   const found = readPrice(asked, total, qty);
-  expect([found.isUnread ? 'unread' : found.price, found.notes.join()]).toEqual([price, note]);
+  expect([found.isUnreadable ? 'unread' : found.price, found.notes.join()]).toEqual([price, note]);
 });
 
 test('a row with an unreadable price doesn’t get the price of the catalogue', async () => {

@@ -223,7 +223,7 @@ export async function executeImport(
   if (missing.length) throw new Refusal(400, `${missing.join(', ')} must be mapped.`, 'missing_field');
   if (job.status !== 'validated') throw new Refusal(409, 'Check the rows first.', 'not_validated');
   const chosen = job.rows.filter(
-    ({ status, isHopeless }) => status !== 'error' || (scope === 'all' && !isHopeless),
+    ({ status, isUnusable }) => status !== 'error' || (scope === 'all' && !isUnusable),
   );
   Object.assign(job, { status: 'processing', actions, total: chosen.length });
   const goods = productsByName(company);

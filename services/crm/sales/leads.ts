@@ -76,7 +76,7 @@ export function findLeads(company: Store, user: Member, filters: LeadFilters): L
   const { sub_status, source, assigned_user, unassigned, q = '', ordering = '', sort } = filters;
   const all = company.get(leads);
   const wanted = assigned_user === 'me' ? user.user_id : assigned_user;
-  const isMeant = personSearch(q);
+  const matchesSearch = personSearch(q);
   const phones = filters.show_duplicates && groupBy(all, (lead) => phoneKey(lead.primary_phone));
   const isWithin = (time: number, first: string | undefined, last: string | undefined) =>
     (!first || time >= boundaryTime(first, 'first')) && (!last || time <= boundaryTime(last, 'last'));
@@ -89,7 +89,7 @@ export function findLeads(company: Store, user: Member, filters: LeadFilters): L
       isWithin(lead.created_at, filters.placed_at_gte, filters.placed_at_lte) &&
       isWithin(lead.updated_at, filters.status_updated_at_gte, filters.status_updated_at_lte) &&
       (!phones || (phones.get(phoneKey(lead.primary_phone))?.length ?? 0) > 1) &&
-      isMeant(`${lead.full_name} ${lead.address}`, [lead.primary_phone]),
+      matchesSearch(`${lead.full_name} ${lead.address}`, [lead.primary_phone]),
   );
   // Leads have no price, so they are sorted by age.
   if (!ordering || ordering.startsWith('-')) found.reverse();

@@ -59,7 +59,7 @@ export function bucketOf(company: Store, module: Module, code: string): Bucket {
   return found;
 }
 
-function ownBucket(company: Store, module: Module, code: string): Bucket {
+function customBucketOf(company: Store, module: Module, code: string): Bucket {
   const found = bucketOf(company, module, code);
   if (found.is_system) throw new Refusal(409, `${found.label_bn} is built in.`, 'system_status');
   return found;
@@ -149,7 +149,7 @@ export function changeBucket(
   if (changes.label_bn !== undefined) found.label_bn = required(changes.label_bn, 'The label');
   if (changes.active) found.active = true;
   if (changes.code !== undefined && changes.code !== code) {
-    ownBucket(company, module, code);
+    customBucketOf(company, module, code);
     if (!/^[a-z0-9_-]{1,48}$/.test(changes.code)) {
       throw new Refusal(
         400,
@@ -177,7 +177,7 @@ export function removeBucket(
   code: string,
   { transferTo, permanent }: { transferTo?: string | undefined; permanent?: boolean | undefined },
 ): void {
-  const found = ownBucket(company, module, code);
+  const found = customBucketOf(company, module, code);
   if (transferTo) transferBucket(company, module, code, transferTo);
   if (!permanent) {
     found.active = false;
@@ -191,8 +191,8 @@ export function removeBucket(
 }
 
 export function transferBucket(company: Store, module: Module, from: string, to: string): number {
-  ownBucket(company, module, from);
-  return movePlacements(company, from, ownBucket(company, module, to).code);
+  customBucketOf(company, module, from);
+  return movePlacements(company, from, customBucketOf(company, module, to).code);
 }
 
 /** Reorders the named buckets. The others keep their positions. */

@@ -53,7 +53,7 @@ const ON_THE_WAY = new Set(['shipped', 'pending_return', 'shift_again', 'exchang
 function earnedBuckets({ order, delivered, reordered_at }: SalesRow, returned: number): string[] {
   const { status_code, began_incomplete } = order;
   const cancelled = status_code === 'cancelled';
-  const standing: Record<string, boolean> = {
+  const memberships: Record<string, boolean> = {
     all_cancel_order: cancelled,
     incomplete_cancelled: cancelled && began_incomplete,
     all_courier: ON_THE_WAY.has(status_code),
@@ -62,7 +62,7 @@ function earnedBuckets({ order, delivered, reordered_at }: SalesRow, returned: n
     bad_customer: returned > delivered,
     good_customer: delivered >= 4 && returned === 0,
   };
-  return Object.keys(standing).filter((code) => standing[code]);
+  return Object.keys(memberships).filter((code) => memberships[code]);
 }
 
 /** Contacts on the boards, by the code of their bucket or data queue. */
@@ -70,7 +70,7 @@ export function salesBoard(company: Store): Map<string, SalesRow[]> {
   const placed = company.get(placements);
   const given = company.get(contactAssignees);
   const live = company.get(orders).all.filter(({ recycled }) => !recycled);
-  const standing: { code: string; row: SalesRow }[] = [];
+  const memberships: { code: string; row: SalesRow }[] = [];
   const customers = [...groupBy(live, ({ contact_id }) => contact_id)].map(([id, list]) => {
     const last = latestOrder(list) as Order;
     const delivered = list.filter(({ status_code }) => DELIVERED.has(status_code));
@@ -83,14 +83,14 @@ export function salesBoard(company: Store): Map<string, SalesRow[]> {
     };
     const place = placed.get(id);
     const returned = list.filter(({ status_code }) => RETURNED.has(status_code)).length;
-    for (const code of place ? [place] : earnedBuckets(row, returned)) standing.push({ code, row });
+    for (const code of place ? [place] : earnedBuckets(row, returned)) memberships.push({ code, row });
     return row;
   });
   for (const row of customers.sort((one, other) => other.delivered - one.delivered).slice(0, 50)) {
-    if (!placed.has(row.id)) standing.push({ code: 'top_50_customer', row });
+    if (!placed.has(row.id)) memberships.push({ code: 'top_50_customer', row });
   }
   return new Map(
-    [...groupBy(standing, ({ code }) => code)].map(([code, list]) => [code, list.map(({ row }) => row)]),
+    [...groupBy(memberships, ({ code }) => code)].map(([code, list]) => [code, list.map(({ row }) => row)]),
   );
 }
 

@@ -7,8 +7,8 @@ import type { Member } from '../../people';
 import type { Permission } from '../../permissions';
 import { decimalText } from '../amounts';
 import type { Order } from '../orders/orders';
-import { userHasPermission } from '../rights';
 import { productOf } from '../stock/products';
+import { userHasPermission } from '../userPermissions';
 import {
   allCommissions,
   type Commission,

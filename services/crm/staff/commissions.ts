@@ -115,7 +115,7 @@ function sellerOf(
   return created_by ?? approved_by ?? assigned_user;
 }
 
-function earned(company: Store, kind: CommissionKind, id: number, order: Order, line: Line) {
+function commissionFor(company: Store, kind: CommissionKind, id: number, order: Order, line: Line) {
   const employee = sellerOf(kind, order, line);
   const decided = decisionsOn(company, { kind, id });
   // Approved commissions keep the rate from the time of approval.
@@ -140,7 +140,7 @@ export const crossSellLines = ({ items }: Order) => items.filter(({ cross_sell_q
 export const crossSellCommission = (company: Store, order: Order, line: Line): Commission | null =>
   STATUSES_WITHOUT_COMMISSION.has(order.status_code)
     ? null
-    : earned(company, 'cross_sell', line.id, order, line);
+    : commissionFor(company, 'cross_sell', line.id, order, line);
 
 const kindOfConversion = (order: Order): CommissionKind | null => {
   if (isUpsell(order)) return 'upsell';
@@ -152,7 +152,7 @@ function conversionCommission(company: Store, order: Order): Commission | null {
   const kind = kindOfConversion(order);
   const line = order.items[0];
   if (!kind || !line || order.workflow_code !== 'approved') return null;
-  return earned(company, kind, order.id, order, line);
+  return commissionFor(company, kind, order.id, order, line);
 }
 
 /** The latest first. */

@@ -44,12 +44,12 @@ interface Withdrawal {
 const DAY = 24 * 60;
 
 export const adjustments = sampleTable((): Adjustment[] => [
-  adjusted(1, 1, 'credit', 5000, 'Eid bonus', 40 * DAY),
-  adjusted(2, 3, 'credit', 1500, 'Eid bonus', 40 * DAY),
-  adjusted(3, 3, 'debit', 300, 'Broken headset', 12 * DAY),
+  sampleAdjustment(1, 1, 'credit', 5000, 'Eid bonus', 40 * DAY),
+  sampleAdjustment(2, 3, 'credit', 1500, 'Eid bonus', 40 * DAY),
+  sampleAdjustment(3, 3, 'debit', 300, 'Broken headset', 12 * DAY),
 ]);
 
-function adjusted(
+function sampleAdjustment(
   id: number,
   user_id: number,
   type: Adjustment['type'],
@@ -61,14 +61,14 @@ function adjusted(
 }
 
 export const withdrawals = sampleTable((): Withdrawal[] => [
-  drawn(1, 1, 2000, 'bKash', 'paid', 30 * DAY),
-  drawn(2, 3, 800, 'bKash', 'paid', 25 * DAY),
-  drawn(3, 3, 500, 'Cash', 'rejected', 9 * DAY),
-  drawn(4, 3, 700, 'Nagad', 'pending', 5 * 60),
-  drawn(5, 11, 600, 'bKash', 'approved', DAY),
+  sampleWithdrawal(1, 1, 2000, 'bKash', 'paid', 30 * DAY),
+  sampleWithdrawal(2, 3, 800, 'bKash', 'paid', 25 * DAY),
+  sampleWithdrawal(3, 3, 500, 'Cash', 'rejected', 9 * DAY),
+  sampleWithdrawal(4, 3, 700, 'Nagad', 'pending', 5 * 60),
+  sampleWithdrawal(5, 11, 600, 'bKash', 'approved', DAY),
 ]);
 
-function drawn(
+function sampleWithdrawal(
   id: number,
   user_id: number,
   amount: number,
@@ -99,7 +99,7 @@ interface Transaction {
   isDrawn?: boolean;
 }
 
-const earned = (amount: number, reason: string, at: number): Transaction => ({
+const earning = (amount: number, reason: string, at: number): Transaction => ({
   amount,
   reason,
   created_at: isoTime(at),
@@ -107,14 +107,14 @@ const earned = (amount: number, reason: string, at: number): Transaction => ({
 
 /** Reverses the commission for items that were returned since. */
 const reversalFor = (order: Order, amount: number): Transaction[] =>
-  amount > 0 ? [earned(-amount, 'commission_reversal', order.status_updated_at)] : [];
+  amount > 0 ? [earning(-amount, 'commission_reversal', order.status_updated_at)] : [];
 
 /** Commissions that a manager marked as paid, one transaction each. */
 const paidByHand = (company: Store, userId: number): Transaction[] =>
   allDecisions(company)
     .filter(({ status, about }) => status === 'paid' && about.employee === userId && netAmountOf(about) > 0)
     .flatMap(({ at, about }) => [
-      earned(netAmountOf(about), 'commission_paid', at),
+      earning(netAmountOf(about), 'commission_paid', at),
       ...reversalFor(about.order, deductionOf(about) - about.deduction),
     ]);
 
@@ -131,7 +131,7 @@ function automaticPayouts(company: Store, userId: number): Transaction[] {
   });
   return [
     ...[...groupBy(due, ({ at }) => dayOf(at))].map(([, list]) =>
-      earned(
+      earning(
         list.reduce((sum, { amount }) => sum + amount, 0),
         'commission_paid',
         Math.max(...list.map(({ at }) => at)),

@@ -30,7 +30,7 @@ beforeEach(() => {
 });
 
 const pots = (warehouse = 1) => stockBook(company).shelf(POT, warehouse);
-const worth = () => stockBook(company).unitCost(pots());
+const potCost = () => stockBook(company).unitCost(pots());
 const by = { user: null, via: 'test' };
 
 function order(product_id: number, qty: number): Order {
@@ -65,13 +65,13 @@ test('a new product has no stock, also when the sample stock is created after it
 test('stock is valued at the average cost, or first in, first out', () => {
   receiveGoods(company, [{ ...POT, qty: 10, unit_cost: 100 }]);
   receiveGoods(company, [{ ...POT, qty: 30, unit_cost: 200 }]);
-  expect(worth()).toBe(175);
+  expect(potCost()).toBe(175);
   // The existing stock becomes a single layer at the current average cost.
-  stockBook(company).costBy('fifo');
+  stockBook(company).setCosting('fifo');
   receiveGoods(company, [{ ...POT, qty: 10, unit_cost: 300 }]);
   countStock(company, stockBook(company), POT, { counted: 5 }, 'Broken');
   expect(stockBook(company).moves.at(-1)).toMatchObject({ type: 'adjust_minus', qty: -45 });
-  expect(worth()).toBe(300);
+  expect(potCost()).toBe(300);
 });
 
 test('confirming an order reserves stock, shipping removes it, and a return adds it again', () => {

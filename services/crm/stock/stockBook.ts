@@ -114,7 +114,7 @@ export class StockBook {
   }
 
   /** Changes the costing method. For FIFO, the existing stock becomes a single layer at the current average cost. */
-  costBy(costing: Costing): void {
+  setCosting(costing: Costing): void {
     if (costing === this.costing) return;
     if (costing === 'fifo') {
       for (const shelf of this.shelves) {
@@ -166,12 +166,12 @@ export class StockBook {
     shelf: Shelf,
     qty: number,
     cause: Cause,
-    { lot_id = null as number | null, promised = 0 } = {},
+    { lot_id = null as number | null, reserved = 0 } = {},
   ): Move[] {
     const parts = this.isTracked(shelf) ? this.#partsOf(shelf, qty, lot_id) : [{ lot_id: null, qty }];
     return parts.map((part, index) => {
       const unit_cost = this.#consume(shelf, part.qty);
-      return this.#write(shelf, -part.qty, index === 0 ? -promised : 0, cause, unit_cost, part.lot_id);
+      return this.#write(shelf, -part.qty, index === 0 ? -reserved : 0, cause, unit_cost, part.lot_id);
     });
   }
 

@@ -18,7 +18,7 @@ interface Followed {
   /** `settled` means that the return was inspected. */
   stage: StockStage | 'settled';
   items: readonly Line[];
-  promised: (StockItem & { qty: number; warehouse_id: number })[];
+  reserved: (StockItem & { qty: number; warehouse_id: number })[];
   /** Movements of the latest shipment. */
   taken: Move[];
 }
@@ -75,7 +75,7 @@ function newEntries(company: Store, timeOf: (order: Order, stage: StockStage) =>
     const stage = stageOf(order);
     const known = byOrder.get(order.id);
     if (known ? isUpToDate(known, order, stage) : stage === 'open' || order.placed_at < from) continue;
-    const one = known ?? { stage: 'open', items: order.items, promised: [], taken: [] };
+    const one = known ?? { stage: 'open', items: order.items, reserved: [], taken: [] };
     byOrder.set(order.id, one);
     for (const step of stepsBetween(one.stage, stage, one.items !== order.items)) {
       const at = timeOf(order, step);
@@ -101,15 +101,15 @@ function takeFromStock(
 ): void {
   const cause = { ref_entity: 'order', ref_id: order.id, at };
   if (step === 'out') {
-    one.taken = one.promised.flatMap((good) =>
+    one.taken = one.reserved.flatMap((good) =>
       book.take(
         book.shelf(good, good.warehouse_id),
         good.qty,
         { ...cause, type: 'sale_out' },
-        { promised: good.qty },
+        { reserved: good.qty },
       ),
     );
-    one.promised = [];
+    one.reserved = [];
     return;
   }
   if (step === 'back') {
@@ -117,17 +117,17 @@ function takeFromStock(
     return;
   }
   // Releases the old reservation first, because the items may have changed.
-  for (const good of one.promised) {
+  for (const good of one.reserved) {
     book.reserve(book.shelf(good, good.warehouse_id), -good.qty, { ...cause, type: 'reserve_release' });
   }
-  one.promised = [];
+  one.reserved = [];
   if (step === 'open') return;
   const warehouse_id = defaultWarehouse(company);
   one.items = order.items;
-  one.promised = order.items
+  one.reserved = order.items
     .flatMap((line) => requiredStockItems(company, line))
     .map((good) => ({ ...good, warehouse_id }));
-  for (const good of one.promised) {
+  for (const good of one.reserved) {
     book.reserve(book.shelf(good, warehouse_id), good.qty, { ...cause, type: 'sale_reserve' });
   }
 }
@@ -215,10 +215,10 @@ export function trackOrders(company: Store, mode: TrackingMode): void {
   const all = company.get(followed);
   if (settings.mode === 'off' && mode !== 'off') all.from = Date.now();
   if (settings.mode !== 'off' && mode === 'off') {
-    for (const [id, { stage, promised }] of all.byOrder) {
+    for (const [id, { stage, reserved }] of all.byOrder) {
       if (stage !== 'reserved') continue;
       const cause = { type: 'reserve_release', ref_entity: 'order', ref_id: id } as const;
-      for (const good of promised) book.reserve(book.shelf(good, good.warehouse_id), -good.qty, cause);
+      for (const good of reserved) book.reserve(book.shelf(good, good.warehouse_id), -good.qty, cause);
       all.byOrder.delete(id);
     }
   }

@@ -14,8 +14,8 @@ export function BrowseJobsTab() {
   const categories = useLoaded(listJobCategories);
   const [typed, setTyped] = useState('');
   const [category, setCategory] = useState<string | null>(null);
-  const [asked, setAsked] = useState({ category: null as string | null, q: '' });
-  const jobs = useLoaded(useCallback(() => browseJobs(asked), [asked]));
+  const [filter, setFilter] = useState({ category: null as string | null, q: '' });
+  const jobs = useLoaded(useCallback(() => browseJobs(filter), [filter]));
   const [opened, setOpened] = useQueryParameter('job');
   // The dialog is only mounted when it opens, too late to remember the focused element itself.
   useFocusReturn({ opened: opened !== null });
@@ -25,7 +25,7 @@ export function BrowseJobsTab() {
       <form
         onSubmit={(event) => {
           event.preventDefault();
-          setAsked({ category, q: typed });
+          setFilter({ category, q: typed });
         }}
       >
         <Group gap="xs">
@@ -46,7 +46,7 @@ export function BrowseJobsTab() {
             value={category}
             onChange={(slug) => {
               setCategory(slug);
-              setAsked({ category: slug, q: typed });
+              setFilter({ category: slug, q: typed });
             }}
           />
           <Button type="submit" variant="light">
@@ -71,7 +71,7 @@ export function BrowseJobsTab() {
           key={opened}
           jobId={Number(opened)}
           onClose={() => setOpened(null)}
-          onApplied={() => setAsked({ category: null, q: '' })}
+          onApplied={() => setFilter({ category: null, q: '' })}
         />
       )}
     </Stack>

@@ -24,7 +24,7 @@ const rangeAndGroup = { ...rangeQuery, group_by: z.enum(PROFIT_GROUPS).optional(
 export default [
   crm.get(
     '/api/v1/accounting/ad-spend/',
-    { right: 'feature.expense', query: rangeAndGroup },
+    { permission: 'feature.expense', query: rangeAndGroup },
     ({ company, query }) =>
       adSpendWithin(company, query)
         .map((entry) => ({ ...entry, amount: entry.amount.toFixed(4) }))
@@ -33,7 +33,7 @@ export default [
   crm.post(
     '/api/v1/accounting/ad-spend/',
     {
-      right: 'feature.expense',
+      permission: 'feature.expense',
       body: {
         spend_date: typedDay,
         amount: typedAmount,

@@ -34,7 +34,7 @@ export default [
   crm.get(`${BASE}/overview/`, { query: groupQuery }, ({ company, query }) => overview(company, query)),
   crm.get(
     `${BASE}/orders-by-source-status/`,
-    { right: 'feature.report', query: groupQuery },
+    { permission: 'feature.report', query: groupQuery },
     ({ company, query }) => {
       const placed = ordersWithin(company, query);
       return {
@@ -46,17 +46,17 @@ export default [
       };
     },
   ),
-  crm.get(`${BASE}/products/`, { right: 'feature.report', query: groupQuery }, ({ company, query }) =>
+  crm.get(`${BASE}/products/`, { permission: 'feature.report', query: groupQuery }, ({ company, query }) =>
     productReport(company, query),
   ),
-  crm.get(`${BASE}/net-profit/`, { right: 'feature.report', query: groupQuery }, ({ company, query }) =>
+  crm.get(`${BASE}/net-profit/`, { permission: 'feature.report', query: groupQuery }, ({ company, query }) =>
     profitReport(company, query),
   ),
 
   crm.get(
     `${BASE}/operations/`,
     {
-      right: 'feature.report',
+      permission: 'feature.report',
       query: { ...rangeQuery, subtab: z.literal('bottleneck'), courier_scope: text.optional() },
     },
     ({ company, query }) => ({ bottleneck_radar: { categories: bottlenecks(company, query) } }),
@@ -64,7 +64,7 @@ export default [
   crm.get(
     `${BASE}/customers-team/`,
     {
-      right: 'feature.report',
+      permission: 'feature.report',
       query: { ...rangeQuery, subtab: z.enum(['agent_performance', 'customer_details']) },
     },
     ({ company, query }) => ({
@@ -73,7 +73,10 @@ export default [
   ),
   crm.get(
     `${BASE}/activity/`,
-    { right: 'feature.report', query: { ...rangeQuery, subtab: z.enum(['activity', 'pending_web_orders']) } },
+    {
+      permission: 'feature.report',
+      query: { ...rangeQuery, subtab: z.enum(['activity', 'pending_web_orders']) },
+    },
     ({ company, query }) => {
       if (query.subtab === 'activity') return { items: activity(company, query) };
       const waiting = ordersWithin(company, query).filter(
@@ -86,21 +89,31 @@ export default [
     },
   ),
 
-  crm.get(`${BASE}/estimated-profit/`, { right: 'feature.report', query: rangeQuery }, ({ company, query }) =>
-    estimatedProfit(company, query),
+  crm.get(
+    `${BASE}/estimated-profit/`,
+    { permission: 'feature.report', query: rangeQuery },
+    ({ company, query }) => estimatedProfit(company, query),
   ),
-  crm.get(`${BASE}/marketing/`, { right: 'feature.report', query: rangeQuery }, ({ company, query }) => ({
-    ad_spend_vs_profit: dailyProfit(company, query),
-    hourly_heatmap: heatmap(ordersWithin(company, query)),
-    campaign_performance: campaigns(company, query),
-  })),
-  crm.get(`${BASE}/district-map/`, { right: 'feature.report', query: rangeQuery }, ({ company, query }) => ({
-    districts: districts(company, query).sort((one, other) => other.order_count - one.order_count),
-  })),
+  crm.get(
+    `${BASE}/marketing/`,
+    { permission: 'feature.report', query: rangeQuery },
+    ({ company, query }) => ({
+      ad_spend_vs_profit: dailyProfit(company, query),
+      hourly_heatmap: heatmap(ordersWithin(company, query)),
+      campaign_performance: campaigns(company, query),
+    }),
+  ),
+  crm.get(
+    `${BASE}/district-map/`,
+    { permission: 'feature.report', query: rangeQuery },
+    ({ company, query }) => ({
+      districts: districts(company, query).sort((one, other) => other.order_count - one.order_count),
+    }),
+  ),
   crm.get(
     `${BASE}/business-intelligence/`,
     {
-      right: 'feature.report',
+      permission: 'feature.report',
       query: {
         metric: z.enum(METRICS).default('orders'),
         lookback: int.default(60),

@@ -174,7 +174,7 @@ export default [
   crm.get(
     `${BASE}/my-dashboard/`,
     {
-      right: 'feature.report',
+      permission: 'feature.report',
       query: {
         ...rangeQuery,
         compare: z.literal('previous_period').optional(),
@@ -189,23 +189,23 @@ export default [
           : find(company, saved_view_id, ({ user_id }) => user_id === user.user_id).layout,
     }),
   ),
-  crm.get(`${BASE}/dashboard-widgets/`, { right: 'feature.report' }, () => ({ widgets: WIDGETS })),
+  crm.get(`${BASE}/dashboard-widgets/`, { permission: 'feature.report' }, () => ({ widgets: WIDGETS })),
 
-  crm.get(`${LAYOUTS}/`, { right: 'feature.report' }, ({ company, user }) => ({
+  crm.get(`${LAYOUTS}/`, { permission: 'feature.report' }, ({ company, user }) => ({
     layouts: company
       .get(layouts)
       .filter(({ user_id }) => user_id === user.user_id)
       .map(personal),
   })),
-  crm.post(`${LAYOUTS}/`, { right: 'feature.report', body: layoutFields }, ({ company, user, body }) =>
+  crm.post(`${LAYOUTS}/`, { permission: 'feature.report', body: layoutFields }, ({ company, user, body }) =>
     personal(add(company, { ...body, user_id: user.user_id, role_code: null })),
   ),
-  crm.get(`${LAYOUTS}/:id/`, { right: 'feature.report' }, ({ company, user, id }) =>
+  crm.get(`${LAYOUTS}/:id/`, { permission: 'feature.report' }, ({ company, user, id }) =>
     personal(find(company, id, ({ user_id }) => user_id === user.user_id)),
   ),
   crm.patch(
     `${LAYOUTS}/:id/`,
-    { right: 'feature.report', body: layoutFields },
+    { permission: 'feature.report', body: layoutFields },
     ({ company, user, id, body }) =>
       personal(
         Object.assign(
@@ -214,7 +214,7 @@ export default [
         ),
       ),
   ),
-  crm.delete(`${LAYOUTS}/:id/`, { right: 'feature.report' }, ({ company, user, id }) =>
+  crm.delete(`${LAYOUTS}/:id/`, { permission: 'feature.report' }, ({ company, user, id }) =>
     remove(
       company,
       find(company, id, ({ user_id }) => user_id === user.user_id),
@@ -223,7 +223,7 @@ export default [
 
   crm.get(
     `${LAYOUTS}/role-templates/`,
-    { right: 'feature.report', query: { role_code: text.optional() } },
+    { permission: 'feature.report', query: { role_code: text.optional() } },
     ({ company, query }) => ({
       layouts: company
         .get(layouts)
@@ -233,12 +233,12 @@ export default [
   ),
   crm.post(
     `${LAYOUTS}/role-templates/`,
-    { right: TEMPLATES, body: { ...layoutFields, role_code: text } },
+    { permission: TEMPLATES, body: { ...layoutFields, role_code: text } },
     ({ company, body }) => template(add(company, { ...body, user_id: null })),
   ),
   crm.patch(
     `${LAYOUTS}/role-templates/:id/`,
-    { right: TEMPLATES, body: { ...layoutFields, role_code: text } },
+    { permission: TEMPLATES, body: { ...layoutFields, role_code: text } },
     ({ company, id, body }) =>
       template(
         Object.assign(
@@ -247,7 +247,7 @@ export default [
         ),
       ),
   ),
-  crm.delete(`${LAYOUTS}/role-templates/:id/`, { right: TEMPLATES }, ({ company, id }) => {
+  crm.delete(`${LAYOUTS}/role-templates/:id/`, { permission: TEMPLATES }, ({ company, id }) => {
     remove(
       company,
       find(company, id, ({ role_code }) => role_code !== null),

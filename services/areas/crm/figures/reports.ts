@@ -204,21 +204,21 @@ function subscriptionJson(company: Store, one: Subscription) {
 export default [
   crm.get(
     '/api/v1/reports/classic/:code/',
-    { right: 'feature.report', query: rangeAndGroup },
+    { permission: 'feature.report', query: rangeAndGroup },
     ({ company, params, query }) => buildReport(company, params.code, query),
   ),
   ...(['csv', 'xlsx', 'pdf'] as const).map((format) =>
     crm.get(
       `/api/v1/reports/classic/:code/export.${format}`,
-      { right: 'feature.report', query: rangeAndGroup },
+      { permission: 'feature.report', query: rangeAndGroup },
       ({ company, params, query }) => exportReport(buildReport(company, params.code, query), format),
     ),
   ),
 
-  crm.get(`${BASE}/`, { right: 'feature.report' }, ({ company }) => ({
+  crm.get(`${BASE}/`, { permission: 'feature.report' }, ({ company }) => ({
     subscriptions: company.get(subscriptions).map((one) => subscriptionJson(company, one)),
   })),
-  crm.post(`${BASE}/`, { right: 'feature.report', body: subscription }, ({ company, body }) => {
+  crm.post(`${BASE}/`, { permission: 'feature.report', body: subscription }, ({ company, body }) => {
     const all = company.get(subscriptions);
     const id = company.next('report-subscription', all.at(-1)?.id);
     all.push({ ...body, id, last_run_at: null, last_run_status: '', since: minutesAgo(0) });
@@ -226,19 +226,19 @@ export default [
   }),
   crm.patch(
     `${BASE}/:id/`,
-    { right: 'feature.report', body: z.strictObject(subscription).partial() },
+    { permission: 'feature.report', body: z.strictObject(subscription).partial() },
     ({ company, id, body }) =>
       subscriptionJson(
         company,
         Object.assign(byId(company.get(subscriptions), id, 'Subscription'), body, { since: minutesAgo(0) }),
       ),
   ),
-  crm.post(`${BASE}/:id/send-now/`, { right: 'feature.report' }, ({ company, id }) => {
+  crm.post(`${BASE}/:id/send-now/`, { permission: 'feature.report' }, ({ company, id }) => {
     const one = byId(company.get(subscriptions), id, 'Subscription');
     send(company, one, minutesAgo(0));
     return subscriptionJson(company, one);
   }),
-  crm.delete(`${BASE}/:id/`, { right: 'feature.report' }, ({ company, id }) => {
+  crm.delete(`${BASE}/:id/`, { permission: 'feature.report' }, ({ company, id }) => {
     const all = company.get(subscriptions);
     all.splice(all.indexOf(byId(all, id, 'Subscription')), 1);
   }),

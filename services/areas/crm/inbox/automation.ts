@@ -74,7 +74,7 @@ export default [
   crm.get(`${BASE}/recipes/`, {}, ({ company }) => company.get(recipes)),
   crm.post(
     `${BASE}/recipes/:code/activate/`,
-    { right: 'feature.order_workflow_columns', body: { active: z.boolean() } },
+    { permission: 'feature.order_workflow_columns', body: { active: z.boolean() } },
     ({ company, params, body }) => {
       const found = company.get(recipes).find(({ code }) => code === params.code);
       if (!found) throw notFound('Recipe');
@@ -85,7 +85,7 @@ export default [
   crm.get(`${BASE}/kill-switch/`, {}, ({ company }) => company.get(killSwitch)),
   crm.post(
     `${BASE}/kill-switch/`,
-    { right: 'feature.order_workflow_columns', body: { kill_switch: z.boolean() } },
+    { permission: 'feature.order_workflow_columns', body: { kill_switch: z.boolean() } },
     ({ company, body }) => Object.assign(company.get(killSwitch), body),
   ),
 
@@ -100,7 +100,7 @@ export default [
 
   crm.post(
     `${BASE}/tick/`,
-    { right: 'feature.order_workflow_columns', body: { limit: z.number().int().positive() } },
+    { permission: 'feature.order_workflow_columns', body: { limit: z.number().int().positive() } },
     ({ company, body: { limit } }) => {
       if (company.get(killSwitch).kill_switch) return { executed: 0, failed: 0, examined: 0 };
       const due = company

@@ -48,21 +48,21 @@ interface Blocked {
   added_at: string;
 }
 
-const blocked = (numbers: [phone: string, reason: string, minutes: number][]) =>
+const blockList = (numbers: [phone: string, reason: string, minutes: number][]) =>
   sampleTable((): Blocked[] =>
     numbers.map(([phone, reason, minutes]) => ({ phone, reason, added_at: minutesAgo(minutes) })),
   );
-const doNotCall = blocked([
+const doNotCall = blockList([
   ['01711000014', 'user_request', 60_000],
   ['01819000222', 'court_order', 9000],
 ]);
-const suppressed = blocked([['01711000013', 'manual', 3000]]);
+const suppressed = blockList([['01711000013', 'manual', 3000]]);
 
 const isOn = (list: readonly Blocked[], phone: string) =>
   list.some((one) => phoneKey(one.phone) === phoneKey(phone));
 
 /** Adds a number, or replaces the reason if it is already listed. */
-function block(list: Blocked[], entry: { phone: string; reason: string }): Blocked {
+function addToBlockList(list: Blocked[], entry: { phone: string; reason: string }): Blocked {
   const known = list.find(({ phone }) => phoneKey(phone) === phoneKey(entry.phone));
   if (known) return Object.assign(known, entry);
   const added = { ...entry, added_at: minutesAgo(0) };
@@ -226,7 +226,7 @@ export default [
   ),
   crm.post(
     '/api/v1/odm/import/',
-    { right: 'action.tellysales.upload_raw_leads', body: { name: nonEmptyText, csv: z.string() } },
+    { permission: 'action.tellysales.upload_raw_leads', body: { name: nonEmptyText, csv: z.string() } },
     ({ company, body }) => {
       const people = readPeople('phone,name', body.csv);
       const all = company.get(lists);
@@ -242,13 +242,13 @@ export default [
 
   crm.get('/api/v1/odm/suppressions/', {}, ({ company }) => company.get(suppressed)),
   crm.post('/api/v1/odm/suppressions/', { body: phoneAndReason }, ({ company, body }) =>
-    block(company.get(suppressed), body),
+    addToBlockList(company.get(suppressed), body),
   ),
   crm.get('/api/v1/dnc/', { query: { limit: int.optional() } }, ({ company, query }) =>
     company.get(doNotCall).toReversed().slice(0, query.limit),
   ),
   crm.post('/api/v1/dnc/', { body: phoneAndReason }, ({ company, body }) =>
-    block(company.get(doNotCall), body),
+    addToBlockList(company.get(doNotCall), body),
   ),
 
   crm.post(

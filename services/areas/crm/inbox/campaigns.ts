@@ -123,7 +123,7 @@ export default [
   crm.post(
     `${BASE}/send/`,
     {
-      right: 'feature.integration_manage',
+      permission: 'feature.integration_manage',
       body: {
         phone: mobile,
         template_code: text.optional(),
@@ -151,7 +151,7 @@ export default [
   })),
   crm.post(
     `${BASE}/:id/contacts/import/`,
-    { right: 'feature.integration_manage', body: { csv_text: z.string() } },
+    { permission: 'feature.integration_manage', body: { csv_text: z.string() } },
     ({ company, id, body }) => {
       const people = readPeople('primary_phone,full_name', body.csv_text);
       for (const { phone } of people) mobile.parse(phone);
@@ -167,7 +167,7 @@ export default [
 
   crm.post(
     `${BASE}/:id/send-segment/`,
-    { right: 'feature.integration_manage', body: {} },
+    { permission: 'feature.integration_manage', body: {} },
     ({ company, id }) => {
       const campaign = campaignOf(company, id);
       return { sent: peopleIn(company, campaign).map(() => send(company, campaign)).length };

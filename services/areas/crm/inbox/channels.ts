@@ -64,14 +64,14 @@ function whatsappJson(company: Store) {
 }
 
 export default [
-  crm.get('/api/v1/facebook-channel/', { right: ['feature.notification', MANAGER] }, ({ company }) => ({
+  crm.get('/api/v1/facebook-channel/', { permission: ['feature.notification', MANAGER] }, ({ company }) => ({
     pages: company.get(pages).map(pageJson),
   })),
 
   crm.post(
     '/api/v1/facebook-channel/',
     {
-      right: MANAGER,
+      permission: MANAGER,
       body: {
         page_id: text,
         page_access_token: text.optional(),
@@ -95,7 +95,7 @@ export default [
 
   crm.delete(
     '/api/v1/facebook-channel/',
-    { right: MANAGER, query: { page_id: text.optional() } },
+    { permission: MANAGER, query: { page_id: text.optional() } },
     ({ company, query }) => {
       const all = company.get(pages);
       const left = query.page_id ? all.filter(({ page_id }) => page_id !== query.page_id) : [];
@@ -105,7 +105,7 @@ export default [
 
   crm.get(
     '/api/v1/facebook-channel/oauth-start/',
-    { right: MANAGER, query: { redirect_uri: z.url() } },
+    { permission: MANAGER, query: { redirect_uri: z.url() } },
     ({ company, request, query }) => {
       const { codes, next } = company.get(allowed);
       const code = next();
@@ -131,7 +131,7 @@ export default [
   crm.post(
     '/api/v1/facebook-channel/oauth/',
     {
-      right: MANAGER,
+      permission: MANAGER,
       body: z.union([
         z.strictObject({ code: text, state: text, redirect_uri: z.url() }),
         z.strictObject({ oauth_ticket: text, state: z.string(), page_id: text }),
@@ -157,12 +157,12 @@ export default [
     },
   ),
 
-  crm.get('/api/v1/whatsapp-channel/', { right: MANAGER }, ({ company }) => whatsappJson(company)),
+  crm.get('/api/v1/whatsapp-channel/', { permission: MANAGER }, ({ company }) => whatsappJson(company)),
 
   crm.post(
     '/api/v1/whatsapp-channel/',
     {
-      right: MANAGER,
+      permission: MANAGER,
       body: { phone_number_id: text, access_token: text.optional(), waba_id: text.optional() },
     },
     ({ company, body: { access_token, ...fields } }) => {
@@ -171,7 +171,7 @@ export default [
     },
   ),
 
-  crm.delete('/api/v1/whatsapp-channel/', { right: MANAGER }, ({ company }) => {
+  crm.delete('/api/v1/whatsapp-channel/', { permission: MANAGER }, ({ company }) => {
     Object.assign(company.get(whatsapp), { phone_number_id: '', waba_id: '', token: '' });
   }),
 ];

@@ -44,7 +44,7 @@ const lastTime = (one: Conversation) => lastMessage(one)?.occurred_at ?? '';
 const waitsForAnswer = (one: Conversation) =>
   one.state === 'open' && lastMessage(one)?.direction === 'in' && !isUnread(one);
 
-function listed(company: Store, one: Conversation) {
+function conversationJson(company: Store, one: Conversation) {
   const { messages: _, read_to: __, page_id: ___, ...known } = one;
   const last = lastMessage(one);
   return {
@@ -62,7 +62,11 @@ function listed(company: Store, one: Conversation) {
 const conversation = (company: Store, id: number) => byId(company.get(conversations), id, 'Conversation');
 
 /** Matches a part of the customer's name or number. */
-function isMeant(company: Store, { contact_id, channel_thread_uid }: Conversation, text: string): boolean {
+function matchesSearch(
+  company: Store,
+  { contact_id, channel_thread_uid }: Conversation,
+  text: string,
+): boolean {
   const contact = contact_id === null ? null : company.get(contacts).get(contact_id);
   const digits = phoneKey(text);
   const numbers = [channel_thread_uid, contact?.primary_phone ?? ''];
@@ -134,21 +138,21 @@ export default [
             (!query.followup || waitsForAnswer(one)) &&
             (!query.assigned || one.assigned_user === query.assigned) &&
             (!query.page || one.page_id === query.page) &&
-            (!query.q || isMeant(company, one, query.q)),
+            (!query.q || matchesSearch(company, one, query.q)),
         )
         .sort((one, other) => lastTime(other).localeCompare(lastTime(one)))
         .slice(query.offset, query.offset + query.limit)
-        .map((one) => listed(company, one));
+        .map((one) => conversationJson(company, one));
     },
   ),
 
   crm.get(
     '/api/v1/conversations/:id/',
-    { right: 'feature.notification', query: { messages_all: flag.optional() } },
+    { permission: 'feature.notification', query: { messages_all: flag.optional() } },
     ({ company, id, query }) => {
       const one = conversation(company, id);
       return {
-        ...listed(company, one),
+        ...conversationJson(company, one),
         has_more_messages: !query.messages_all && one.messages.length > RECENT,
         messages: query.messages_all ? one.messages : one.messages.slice(-RECENT),
       };
@@ -158,7 +162,7 @@ export default [
   crm.post(
     '/api/v1/conversations/:id/messages/',
     {
-      right: 'feature.notification',
+      permission: 'feature.notification',
       body: { body: text, adapter_code: text, is_internal_note: z.boolean() },
     },
     ({ store, company, user, id, body }) => {
@@ -179,7 +183,7 @@ export default [
 
   crm.post(
     '/api/v1/conversations/:id/private-reply/',
-    { right: 'feature.notification', body: { body: text, adapter_code: text } },
+    { permission: 'feature.notification', body: { body: text, adapter_code: text } },
     ({ store, company, user, id, body }) => {
       const comment = commentOf(company, id);
       const thread = messengerThread(company, comment);
@@ -188,14 +192,14 @@ export default [
       const sent = createMessage(company, 'out', body.body, { sent_by_name: user.full_name, is_mock: true });
       thread.messages.push(sent);
       notifyInboxes(store, company, 'message');
-      return { ...sent, messenger_thread: listed(company, thread) };
+      return { ...sent, messenger_thread: conversationJson(company, thread) };
     },
   ),
 
   crm.post(
     '/api/v1/conversations/:id/comment-action/',
     {
-      right: 'feature.notification',
+      permission: 'feature.notification',
       body: z.discriminatedUnion('action', [
         z.strictObject({ action: z.literal('reply'), body: text, adapter_code: z.literal('mock_facebook') }),
         z.strictObject({ action: z.enum(['hide', 'delete']), adapter_code: z.literal('mock_facebook') }),
@@ -216,39 +220,43 @@ export default [
     },
   ),
 
-  crm.post('/api/v1/conversations/:id/read/', { right: 'feature.notification' }, ({ store, company, id }) => {
-    const one = conversation(company, id);
-    one.read_to = lastMessage(one)?.id ?? 0;
-    announceInThread(store, company, one, { event: 'read' });
-    return {};
-  }),
+  crm.post(
+    '/api/v1/conversations/:id/read/',
+    { permission: 'feature.notification' },
+    ({ store, company, id }) => {
+      const one = conversation(company, id);
+      one.read_to = lastMessage(one)?.id ?? 0;
+      announceInThread(store, company, one, { event: 'read' });
+      return {};
+    },
+  ),
 
   crm.post(
     '/api/v1/conversations/:id/state/',
-    { right: 'feature.notification', body: { state: z.enum(['open', 'resolved', 'archived']) } },
+    { permission: 'feature.notification', body: { state: z.enum(['open', 'resolved', 'archived']) } },
     ({ store, company, id, body }) => {
       const one = Object.assign(conversation(company, id), body);
       notifyInboxes(store, company, 'state');
-      return listed(company, one);
+      return conversationJson(company, one);
     },
   ),
 
   crm.post(
     '/api/v1/conversations/:id/assign/',
-    { right: 'feature.notification', body: { user_id: z.number().int().nullable() } },
+    { permission: 'feature.notification', body: { user_id: z.number().int().nullable() } },
     ({ store, company, id, body }) => {
       if (body.user_id) staffMember(company, body.user_id);
       const one = conversation(company, id);
       one.assigned_user = body.user_id;
       notifyInboxes(store, company, 'assigned');
-      return listed(company, one);
+      return conversationJson(company, one);
     },
   ),
 
   crm.post(
     '/api/v1/conversations/:id/orders/',
     {
-      right: 'feature.new_order',
+      permission: 'feature.new_order',
       body: {
         items: z.array(z.strictObject({ product_id: oneId, qty: amount })).min(1),
         ship_name: text.optional(),
@@ -288,7 +296,7 @@ export default [
 
   crm.get(
     '/api/v1/contact-search/',
-    { right: 'feature.notification', query: { q: text } },
+    { permission: 'feature.notification', query: { q: text } },
     ({ company, query }) => ({
       results: findContacts(company, { q: query.q })
         .map((contact) => ({ contact, has_orders: hasOrders(company, contact) }))
@@ -306,7 +314,7 @@ export default [
 
   crm.post(
     '/api/v1/conversations/start/',
-    { right: 'feature.notification', body: { contact_id: z.number().int() } },
+    { permission: 'feature.notification', body: { contact_id: z.number().int() } },
     ({ store, company, body }) => {
       const contact = company.get(contacts).get(body.contact_id);
       if (!hasOrders(company, contact) && !companyProfile(company).orderless_messaging_enabled) {
@@ -314,7 +322,7 @@ export default [
       }
       const all = company.get(conversations);
       const known = all.find(({ contact_id, state }) => contact_id === contact.id && state === 'open');
-      if (known) return listed(company, known);
+      if (known) return conversationJson(company, known);
       const inPortal = hasPortalAccount(store, contact);
       const started: Conversation = {
         id: company.next('conversation'),
@@ -330,7 +338,7 @@ export default [
       };
       all.push(started);
       notifyInboxes(store, company, 'started');
-      return listed(company, started);
+      return conversationJson(company, started);
     },
   ),
 
@@ -338,7 +346,7 @@ export default [
 
   crm.post(
     '/api/v1/conversation-groups/',
-    { right: 'feature.notification', body: { name: text } },
+    { permission: 'feature.notification', body: { name: text } },
     ({ company, body }) => {
       const group = { id: company.next('inbox-group'), name: body.name, conversations: new Set<number>() };
       company.get(groups).push(group);
@@ -346,14 +354,18 @@ export default [
     },
   ),
 
-  crm.delete('/api/v1/conversation-groups/:id/', { right: 'feature.notification' }, ({ company, id }) => {
-    const all = company.get(groups);
-    all.splice(all.indexOf(byId(all, id, 'Group')), 1);
-  }),
+  crm.delete(
+    '/api/v1/conversation-groups/:id/',
+    { permission: 'feature.notification' },
+    ({ company, id }) => {
+      const all = company.get(groups);
+      all.splice(all.indexOf(byId(all, id, 'Group')), 1);
+    },
+  ),
 
   crm.post(
     '/api/v1/conversations/:id/groups/:group/',
-    { right: 'feature.notification' },
+    { permission: 'feature.notification' },
     ({ company, id, params }) => {
       byId(company.get(groups), Number(params.group), 'Group').conversations.add(
         conversation(company, id).id,
@@ -364,7 +376,7 @@ export default [
 
   crm.delete(
     '/api/v1/conversations/:id/groups/:group/',
-    { right: 'feature.notification' },
+    { permission: 'feature.notification' },
     ({ company, id, params }) => {
       byId(company.get(groups), Number(params.group), 'Group').conversations.delete(id);
     },

@@ -90,7 +90,7 @@ export default [
 
   crm.get(
     '/api/v1/reports/follow-up-booking-rate/',
-    { right: 'feature.report', query: { from: time.optional(), to: time.optional() } },
+    { permission: 'feature.report', query: { from: time.optional(), to: time.optional() } },
     ({ company, query }) => bookingRate(company, query.from, query.to),
   ),
 ];

@@ -64,7 +64,7 @@ const peerOf = (thread: Thread, userId: number) => thread.members.find((id) => i
 const isUnread = ({ messages, read_at }: Thread, userId: number) =>
   messages.some(({ sender_id, created_at }) => sender_id !== userId && created_at > (read_at[userId] ?? ''));
 
-function shown(company: Store, thread: Thread, userId: number) {
+function threadJson(company: Store, thread: Thread, userId: number) {
   const staff = company.get(members);
   const person = (id: number) => staff.find(({ user_id }) => user_id === id);
   const last = thread.messages.at(-1);
@@ -85,11 +85,11 @@ function shown(company: Store, thread: Thread, userId: number) {
   };
 }
 
-const own = (company: Store, { user_id }: Member) =>
+const threadsOf = (company: Store, { user_id }: Member) =>
   company.get(threads).filter((thread) => thread.members.includes(user_id));
 
 function ownThread(company: Store, user: Member, id: number): Thread {
-  const thread = own(company, user).find((one) => one.id === id);
+  const thread = threadsOf(company, user).find((one) => one.id === id);
   if (!thread) throw notFound('Chat');
   return thread;
 }
@@ -105,9 +105,9 @@ export default [
       },
     },
     ({ company, user, query }) =>
-      own(company, user)
+      threadsOf(company, user)
         .filter(({ state }) => !query.state || state === query.state)
-        .map((thread) => shown(company, thread, user.user_id))
+        .map((thread) => threadJson(company, thread, user.user_id))
         .sort((one, other) => (other.last_msg_at ?? '').localeCompare(one.last_msg_at ?? ''))
         .slice(query.offset, query.offset + query.limit),
   ),
@@ -117,7 +117,7 @@ export default [
     { body: { peer_user_id: z.number().int() } },
     ({ company, user, body: { peer_user_id } }) => {
       if (!company.get(members).some((one) => one.user_id === peer_user_id)) throw notFound('Colleague');
-      let thread = own(company, user).find((one) => peerOf(one, user.user_id) === peer_user_id);
+      let thread = threadsOf(company, user).find((one) => peerOf(one, user.user_id) === peer_user_id);
       if (!thread) {
         thread = {
           id: company.next('chat-thread'),
@@ -128,7 +128,7 @@ export default [
         };
         company.get(threads).push(thread);
       }
-      return shown(company, thread, user.user_id);
+      return threadJson(company, thread, user.user_id);
     },
   ),
 
@@ -158,11 +158,11 @@ export default [
     '/api/v1/chat/threads/:id/state/',
     { body: { state: z.enum(['open', 'resolved']) } },
     ({ company, user, id, body }) =>
-      shown(company, Object.assign(ownThread(company, user, id), body), user.user_id),
+      threadJson(company, Object.assign(ownThread(company, user, id), body), user.user_id),
   ),
 
   crm.get('/api/v1/chat/unread/', {}, ({ company, user }) => ({
-    unread_threads: own(company, user).filter((thread) => isUnread(thread, user.user_id)).length,
+    unread_threads: threadsOf(company, user).filter((thread) => isUnread(thread, user.user_id)).length,
   })),
 
   crm.get('/api/v1/chat/directory/', {}, ({ company, user }) =>

@@ -13,7 +13,7 @@ export default [
   crm.post(
     '/api/v1/wfa/rules/:code/activate/',
     {
-      right: 'feature.order_workflow_columns',
+      permission: 'feature.order_workflow_columns',
       body: { active: z.boolean(), assign_config: z.record(z.string(), z.unknown()).optional() },
     },
     ({ company, params, body }) => Object.assign(workRuleOf(company, params.code ?? ''), body),
@@ -21,14 +21,14 @@ export default [
 
   crm.post(
     '/api/v1/wfa/evaluate/',
-    { right: 'feature.order_workflow_columns', body: { limit: z.number().int().positive().optional() } },
+    { permission: 'feature.order_workflow_columns', body: { limit: z.number().int().positive().optional() } },
     ({ company, body }) => runWorkRules(company, body.limit ?? 200),
   ),
 
   crm.post(
     '/api/v1/wfa/rules/:code/fire/',
     {
-      right: 'feature.order_workflow_columns',
+      permission: 'feature.order_workflow_columns',
       body: { order_id: typedId, force_active: z.literal(true).optional() },
     },
     ({ company, params, body }) =>

@@ -6,9 +6,9 @@ import { keepNewest } from '../../../crm/orders/board';
 import { courierJobs, queueBooking } from '../../../crm/orders/booking';
 import { forEachOrder, moveJob, startMove } from '../../../crm/orders/bulk';
 import { overrideStatus, recycleOrder, transitionOrder } from '../../../crm/orders/changes';
-import { requirePermission } from '../../../crm/rights';
 import { bulkActions, orderSettings } from '../../../crm/settings/settings';
 import { colleague } from '../../../crm/staff/staff';
+import { requirePermission } from '../../../crm/userPermissions';
 import { crm } from '../../../services';
 
 const reason = z.strictObject({ reason: z.string().min(1).optional() });
@@ -41,7 +41,7 @@ const action = z.discriminatedUnion('action', [
   }),
 ]);
 
-const RIGHTS = {
+const REQUIRED_PERMISSIONS = {
   assign: 'action.order.edit',
   book: 'action.order.edit',
   cancel: 'action.order.edit',
@@ -63,9 +63,9 @@ const flags = z
 
 export default [
   crm.post('/api/v1/orders/bulk/', { body: action }, ({ company, user, body }) => {
-    // A dry run changes nothing, so it needs no right.
+    // A dry run changes nothing, so it needs no permission.
     const onlyLooks = body.action === 'recycle_duplicates_keep_one' && body.params.dry_run;
-    if (!onlyLooks) requirePermission(user, RIGHTS[body.action]);
+    if (!onlyLooks) requirePermission(user, REQUIRED_PERMISSIONS[body.action]);
     switch (body.action) {
       case 'assign': {
         const { user_id } = body.params;
@@ -111,7 +111,7 @@ export default [
   crm.post(
     '/api/v1/orders/bulk-move-async/',
     {
-      right: 'action.order.edit',
+      permission: 'action.order.edit',
       body: {
         order_ids: ids,
         params: z.strictObject({
@@ -140,7 +140,7 @@ export default [
   crm.put(
     '/api/v1/orders/bulk-actions-config/',
     {
-      right: 'feature.order_workflow_columns',
+      permission: 'feature.order_workflow_columns',
       body: {
         dropdown_enabled: z.boolean().optional(),
         intermediate_menu_enabled: z.boolean().optional(),
@@ -160,7 +160,7 @@ export default [
 
   crm.patch(
     '/api/v1/orders/queue-settings/',
-    { right: 'feature.order_workflow_columns', body: { assigned_mode: z.boolean() } },
+    { permission: 'feature.order_workflow_columns', body: { assigned_mode: z.boolean() } },
     ({ company, body }) => Object.assign(company.get(orderSettings), body),
   ),
 ];

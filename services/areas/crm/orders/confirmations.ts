@@ -13,14 +13,14 @@ export default [
 
   crm.post(
     '/api/v1/queues/order_confirm/claim-next/',
-    { right: 'feature.confirm_order', body: {} },
+    { permission: 'feature.confirm_order', body: {} },
     ({ company, user }) => ({ item: claimNextCall(company, user) }),
   ),
 
   crm.post(
     '/api/v1/queues/items/:id/release/',
     {
-      right: 'feature.confirm_order',
+      permission: 'feature.confirm_order',
       body: { complete: z.boolean(), outcome: z.literal('call_completed').optional() },
     },
     ({ company, user, id, body }) => {
@@ -36,7 +36,7 @@ export default [
 
   crm.post(
     '/api/v1/orders/:id/fraud-check/',
-    { right: 'feature.fraud_review', body: { adapter_code: z.literal('mock_fraud') } },
+    { permission: 'feature.fraud_review', body: { adapter_code: z.literal('mock_fraud') } },
     ({ company, id, body }) => {
       const check = runFraudCheck(company, company.get(orders).get(id), body.adapter_code);
       return fraudCheckJson(check);
@@ -50,7 +50,7 @@ export default [
   crm.post(
     '/api/v1/fraud-checks/:id/decide/',
     {
-      right: 'feature.fraud_review',
+      permission: 'feature.fraud_review',
       body: { decision: z.enum(['approved', 'rejected']), reason: z.string().min(1).optional() },
     },
     ({ company, user, id, body }) => fraudCheckJson(decideFraudCheck(company, user, id, body)),

@@ -1,6 +1,6 @@
 import { z } from 'zod';
-import { requirePermission } from '../../../crm/rights';
 import { advancedSettings } from '../../../crm/settings/settings';
+import { requirePermission } from '../../../crm/userPermissions';
 import { crm } from '../../../services';
 
 const fraction = z.union([z.string().regex(/^\d+(\.\d+)?$/), z.number().nonnegative()]).transform(String);
@@ -26,7 +26,7 @@ export default [
     '/api/v1/advanced-settings/',
     {
       // Managers of the upselling board may only change whether its tabs can be dragged.
-      right: ['feature.hrm_manager', 'feature.upsell_session'],
+      permission: ['feature.hrm_manager', 'feature.upsell_session'],
       body: {
         toggles: toggles.optional(),
         discount_review_threshold: fraction.optional(),

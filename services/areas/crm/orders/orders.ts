@@ -58,7 +58,7 @@ export default [
 
   crm.get(
     '/api/v1/orders/unassigned/',
-    { right: 'feature.order_list', query: paging },
+    { permission: 'feature.order_list', query: paging },
     ({ company, user, query: { page_size = 50, cursor } }) => {
       const waiting = visibleOrders(company, user)
         .filter((order) => order.workflow_code === 'raw' && order.assigned_user === null)
@@ -71,7 +71,7 @@ export default [
   crm.post(
     '/api/v1/orders/',
     {
-      right: 'feature.new_order',
+      permission: 'feature.new_order',
       body: {
         contact_id: oneId,
         ship_name: z.string(),
@@ -100,7 +100,7 @@ export default [
   crm.patch(
     '/api/v1/orders/:id/',
     {
-      right: 'action.order.edit',
+      permission: 'action.order.edit',
       body: {
         order_note: z.string().min(1).nullable().optional(),
         ship_name: z.string().optional(),
@@ -137,7 +137,7 @@ export default [
 
   crm.post(
     '/api/v1/orders/:id/override-status/',
-    { right: 'action.order.override_status', body: { to_status_code: z.string(), reason: z.string() } },
+    { permission: 'action.order.override_status', body: { to_status_code: z.string(), reason: z.string() } },
     ({ company, user, id, body }) => {
       const order = company.get(orders).get(id);
       overrideStatus(company, user, order, body.to_status_code, body.reason);
@@ -161,18 +161,18 @@ export default [
     },
   ),
 
-  crm.post('/api/v1/orders/:id/recycle/', { right: 'action.order.recycle' }, ({ company, id }) => {
+  crm.post('/api/v1/orders/:id/recycle/', { permission: 'action.order.recycle' }, ({ company, id }) => {
     recycleOrder(company, company.get(orders).get(id));
   }),
 
-  crm.delete('/api/v1/orders/:id/delete/', { right: 'action.order.delete' }, ({ company, id }) =>
+  crm.delete('/api/v1/orders/:id/delete/', { permission: 'action.order.delete' }, ({ company, id }) =>
     deleteOrder(company, company.get(orders).get(id)),
   ),
 
   crm.post(
     '/api/v1/orders/:id/items/add/',
     {
-      right: 'action.order.edit',
+      permission: 'action.order.edit',
       body: {
         items: z.array(z.strictObject({ ...line, unit_price: amount.optional() })).min(1),
         reason: z.string().min(1),
@@ -188,7 +188,7 @@ export default [
   crm.post(
     '/api/v1/orders/:id/items/:item/swap/',
     {
-      right: 'action.order.swap_item',
+      permission: 'action.order.swap_item',
       body: {
         new_product_id: oneId,
         new_variant_id: oneId.optional(),
@@ -211,7 +211,7 @@ export default [
 
   crm.post(
     '/api/v1/orders/:id/items/:item/remove/',
-    { right: 'action.order.edit', body: { reason: z.string().min(1).optional() } },
+    { permission: 'action.order.edit', body: { reason: z.string().min(1).optional() } },
     ({ company, id, params }) => {
       const order = company.get(orders).get(id);
       removeItem(order, Number(params.item));
@@ -221,7 +221,7 @@ export default [
 
   crm.post(
     '/api/v1/orders/:id/pricing/',
-    { right: 'action.order.edit', body: { discount: amount, delivery_charge: amount } },
+    { permission: 'action.order.edit', body: { discount: amount, delivery_charge: amount } },
     ({ company, id, body }) => {
       const order = company.get(orders).get(id);
       setPricing(order, body.discount, body.delivery_charge);
@@ -239,7 +239,7 @@ export default [
 
   crm.post(
     '/api/v1/orders/:id/employee-notes/',
-    { right: 'action.order.edit', body: { note: z.string() } },
+    { permission: 'action.order.edit', body: { note: z.string() } },
     ({ company, user, id, body }) => {
       const order = company.get(orders).get(id);
       const note = {

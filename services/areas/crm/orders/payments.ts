@@ -24,8 +24,8 @@ import {
   returnsOfOrder,
   startReturn,
 } from '../../../crm/orders/returns';
-import { requirePermission } from '../../../crm/rights';
 import { advancedSettings } from '../../../crm/settings/settings';
+import { requirePermission } from '../../../crm/userPermissions';
 import { crm } from '../../../services';
 
 /** Checks that the Idempotency-Key header repeats the reference, percent-encoded if a header can't hold it. */
@@ -54,7 +54,7 @@ export default [
   crm.post(
     '/api/v1/payments/',
     {
-      right: ['feature.order_update', 'feature.new_order'],
+      permission: ['feature.order_update', 'feature.new_order'],
       body: {
         order_id: oneId,
         gateway: z.enum(GATEWAYS),
@@ -83,7 +83,7 @@ export default [
 
   crm.post(
     '/api/v1/payments/:id/link/',
-    { right: 'feature.order_update', body: { order_id: oneId } },
+    { permission: 'feature.order_update', body: { order_id: oneId } },
     ({ company, id, body }) => {
       const payment = paymentOf(company, id);
       linkPayment(company, payment, company.get(orders).get(body.order_id));
@@ -93,7 +93,7 @@ export default [
 
   crm.post(
     '/api/v1/payments/:id/refunds/',
-    { right: 'feature.order_update', body: { amount, reason: z.string() } },
+    { permission: 'feature.order_update', body: { amount, reason: z.string() } },
     ({ company, id, body }) => {
       required(body.reason, 'A reason');
       const payment = paymentOf(company, id);
@@ -117,7 +117,7 @@ export default [
   crm.post(
     '/api/v1/orders/:id/returns/',
     {
-      right: 'action.order.return',
+      permission: 'action.order.return',
       body: {
         reason_code: z.enum(RETURN_REASONS),
         courier_charge: decimal,
@@ -134,7 +134,7 @@ export default [
   crm.post(
     '/api/v1/returns/:id/inspect/',
     {
-      right: 'action.order.return',
+      permission: 'action.order.return',
       body: {
         order_item_id: oneId,
         qty_received: decimal,
@@ -147,7 +147,7 @@ export default [
 
   crm.post(
     '/api/v1/returns/:id/reject/',
-    { right: 'feature.return_order', body: {} },
+    { permission: 'feature.return_order', body: {} },
     ({ company, user, id }) => {
       const one = returnOf(company, id);
       rejectReturn(company, one, user);

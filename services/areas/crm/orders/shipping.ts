@@ -19,7 +19,7 @@ export default [
   crm.post(
     '/api/v1/orders/:id/shipments/',
     {
-      right: 'action.order.ship',
+      permission: 'action.order.ship',
       body: {
         courier_id: oneId,
         cod_amount: amount.optional(),
@@ -50,7 +50,7 @@ export default [
   crm.post(
     '/api/v1/orders/scan/',
     {
-      right: 'action.order.scan_status_update',
+      permission: 'action.order.scan_status_update',
       body: {
         scans: z
           .array(

@@ -48,7 +48,7 @@ export default [
   crm.put(
     '/api/v1/order-statuses/transitions/matrix/',
     {
-      right: 'feature.order_status_transitions',
+      permission: 'feature.order_status_transitions',
       body: { from_code: z.string(), to_code: z.string(), enabled: z.boolean() },
     },
     ({ company, body }) => {
@@ -69,7 +69,7 @@ export default [
 
   crm.post(
     '/api/v1/order-workflows/:workflow/columns/',
-    { right: MANAGE, body: { label_bn: z.string() } },
+    { permission: MANAGE, body: { label_bn: z.string() } },
     ({ company, user, params, body }) => {
       const label = required(body.label_bn, 'The label');
       return columnWithCounts(company, user, createColumn(company, workflowOf(params), label));
@@ -78,7 +78,7 @@ export default [
 
   crm.put(
     '/api/v1/order-workflows/:workflow/columns/reorder/',
-    { right: MANAGE, body: { ordered_keys: z.array(z.string()) } },
+    { permission: MANAGE, body: { ordered_keys: z.array(z.string()) } },
     ({ company, params, body }) => {
       reorderColumns(company, workflowOf(params), body.ordered_keys);
       return {};
@@ -97,7 +97,7 @@ export default [
 
   crm.patch(
     '/api/v1/order-workflows/:workflow/columns/:column/',
-    { right: MANAGE, body: { label_bn: z.string(), label_en: z.string().min(1).optional() } },
+    { permission: MANAGE, body: { label_bn: z.string(), label_en: z.string().min(1).optional() } },
     ({ company, user, params, body }) => {
       const label_bn = required(body.label_bn, 'The label');
       const column = Object.assign(columnIn(company, params), { label_bn, label_en: body.label_en ?? null });
@@ -108,7 +108,7 @@ export default [
   crm.post(
     '/api/v1/order-workflows/:workflow/columns/:column/manage/',
     {
-      right: MANAGE,
+      permission: MANAGE,
       body: z.discriminatedUnion('action', [
         z.strictObject({ action: z.literal('assign'), status_code: z.string() }),
         z.strictObject({ action: z.enum(['clear', 'hide', 'restore']) }),
@@ -126,7 +126,7 @@ export default [
 
   crm.delete(
     '/api/v1/order-workflows/:workflow/columns/:column/',
-    { right: MANAGE },
+    { permission: MANAGE },
     ({ company, params }) => {
       deleteColumn(company, columnIn(company, params));
     },
@@ -140,7 +140,7 @@ export default [
   crm.post(
     '/api/v1/incomplete-subbuckets/',
     {
-      right: MANAGE,
+      permission: MANAGE,
       body: { label_bn: z.string().optional(), ordered_codes: z.array(z.string()).optional() },
     },
     ({ company, body: { label_bn, ordered_codes } }) => {
@@ -164,7 +164,7 @@ export default [
 
   crm.patch(
     '/api/v1/incomplete-subbuckets/:code/',
-    { right: MANAGE, body: { label_bn: z.string().optional(), active: z.boolean().optional() } },
+    { permission: MANAGE, body: { label_bn: z.string().optional(), active: z.boolean().optional() } },
     ({ company, params, body }) => {
       const subbucket = company.get(subbuckets).find(({ code }) => code === params.code);
       if (!subbucket) throw notFound('Sub-bucket');

@@ -13,7 +13,7 @@ import {
   printTemplateOf,
   printTemplates,
 } from '../../../crm/print/printTemplates';
-import { requirePermission } from '../../../crm/rights';
+import { requirePermission } from '../../../crm/userPermissions';
 import { crm } from '../../../services';
 
 const MANAGE = 'action.settings.print_templates.manage';
@@ -65,7 +65,7 @@ export default [
 
   crm.post(
     '/api/v1/print-templates/',
-    { right: MANAGE, body: { category, size_key: nonEmptyText, name: nonEmptyText, ...optional } },
+    { permission: MANAGE, body: { category, size_key: nonEmptyText, name: nonEmptyText, ...optional } },
     ({ company, body }) => {
       const all = company.get(printTemplates);
       const created: PrintTemplate = {
@@ -84,7 +84,7 @@ export default [
   crm.patch(
     '/api/v1/print-templates/:id/',
     {
-      right: [MANAGE, PUBLISH],
+      permission: [MANAGE, PUBLISH],
       body: {
         name: nonEmptyText.optional(),
         size_key: nonEmptyText.optional(),
@@ -102,14 +102,14 @@ export default [
       return template;
     },
   ),
-  crm.delete('/api/v1/print-templates/:id/', { right: MANAGE }, ({ company, id }) => {
+  crm.delete('/api/v1/print-templates/:id/', { permission: MANAGE }, ({ company, id }) => {
     const all = company.get(printTemplates);
     all.splice(all.indexOf(printTemplateOf(company, id)), 1);
   }),
 
   crm.post(
     '/api/v1/print-templates/logo-upload/',
-    { right: MANAGE, form: true, body: { file: z.instanceof(File) } },
+    { permission: MANAGE, form: true, body: { file: z.instanceof(File) } },
     ({ company, body: { file } }) => {
       if (!['image/png', 'image/jpeg', 'image/webp'].includes(file.type)) {
         throw new Refusal(400, 'A logo is a PNG, JPEG or WebP picture.', 'invalid_file');

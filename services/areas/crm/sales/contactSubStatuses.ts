@@ -21,7 +21,7 @@ export default [
 
   crm.post(
     '/api/v1/contacts/sub-statuses/',
-    { right: MANAGE, body: { code: z.string(), label_bn: z.string(), color: z.string() } },
+    { permission: MANAGE, body: { code: z.string(), label_bn: z.string(), color: z.string() } },
     ({ company, body }) => {
       required(body.label_bn, 'The label');
       return createSubStatus(company, body);
@@ -31,7 +31,7 @@ export default [
   crm.patch(
     '/api/v1/contacts/sub-statuses/:id/',
     {
-      right: MANAGE,
+      permission: MANAGE,
       body: {
         label_bn: z.string().min(1).optional(),
         color: z.string().min(1).optional(),
@@ -47,7 +47,7 @@ export default [
     },
   ),
 
-  crm.delete('/api/v1/contacts/sub-statuses/:id/', { right: MANAGE }, ({ company, id }) => {
+  crm.delete('/api/v1/contacts/sub-statuses/:id/', { permission: MANAGE }, ({ company, id }) => {
     deleteSubStatus(company, subStatusOf(company, id));
   }),
 
@@ -61,7 +61,7 @@ export default [
 
   crm.post(
     '/api/v1/contacts/sub-statuses/transitions/toggle/',
-    { right: MANAGE, body: { from_status_id: oneId, to_status_id: oneId, enabled: z.boolean() } },
+    { permission: MANAGE, body: { from_status_id: oneId, to_status_id: oneId, enabled: z.boolean() } },
     ({ company, body }) => {
       const from = subStatusOf(company, body.from_status_id);
       const to = subStatusOf(company, body.to_status_id);

@@ -99,7 +99,7 @@ export default [
 
   crm.post(
     '/api/v1/contacts/:id/merge/',
-    { right: 'action.contact.manage', body: { merge_id: z.number().int() } },
+    { permission: 'action.contact.manage', body: { merge_id: z.number().int() } },
     ({ company, id, body }) => {
       const book = company.get(contacts);
       return contactJson(company, mergeContacts(company, book.get(id), book.get(body.merge_id)));
@@ -112,7 +112,7 @@ export default [
 
   crm.post(
     '/api/v1/contacts/:id/sub-status/',
-    { right: 'action.contact.change_sub_status', body: { to_status_id: oneId } },
+    { permission: 'action.contact.change_sub_status', body: { to_status_id: oneId } },
     ({ company, id, body }) => {
       const contact = company.get(contacts).get(id);
       setSubStatus(company, contact, body.to_status_id);

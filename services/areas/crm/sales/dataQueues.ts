@@ -16,7 +16,7 @@ import { salesBoard, salesRowJson } from '../../../crm/sales/salesRows';
 import { colleague } from '../../../crm/staff/staff';
 import { crm } from '../../../services';
 
-/** Data queues belong to two boards, and the right for either is enough. */
+/** Data queues belong to two boards, and the permission for either is enough. */
 const MANAGE = ['feature.upsell_session', 'feature.tellysales_session'] as const;
 const VIEW = ['action.contact.view_upsell_status', 'action.contact.view_tellysales_status'] as const;
 const ASSIGN = ['action.contact.assign_upsell_status', 'action.contact.assign_tellysales_status'] as const;
@@ -31,13 +31,15 @@ const assignmentsOf = (company: Store) =>
 
 /** Lists of contacts that are assigned to one member of staff, on the upselling and the telesales board. */
 export default [
-  crm.get('/api/v1/contacts/data-queues/', { right: VIEW }, ({ company }) => company.get(dataQueues)),
+  crm.get('/api/v1/contacts/data-queues/', { permission: VIEW }, ({ company }) => company.get(dataQueues)),
 
-  crm.post('/api/v1/contacts/data-queues/', { right: MANAGE }, ({ company }) => createDataQueue(company)),
+  crm.post('/api/v1/contacts/data-queues/', { permission: MANAGE }, ({ company }) =>
+    createDataQueue(company),
+  ),
 
   crm.patch(
     '/api/v1/contacts/data-queues/:code/',
-    { right: MANAGE, body: { label: z.string(), sub_label: z.string().min(1).nullable() } },
+    { permission: MANAGE, body: { label: z.string(), sub_label: z.string().min(1).nullable() } },
     ({ company, params, body }) =>
       Object.assign(dataQueueOf(company, params.code ?? ''), {
         label: required(body.label, 'The label'),
@@ -45,13 +47,13 @@ export default [
       }),
   ),
 
-  crm.get('/api/v1/contacts/data-queue-assignments/', { right: VIEW }, ({ company }) =>
+  crm.get('/api/v1/contacts/data-queue-assignments/', { permission: VIEW }, ({ company }) =>
     assignmentsOf(company),
   ),
 
   crm.post(
     '/api/v1/contacts/data-queue-assignments/',
-    { right: [...MANAGE, ...ASSIGN], body: { data_queue_code: z.string(), user_id: id } },
+    { permission: [...MANAGE, ...ASSIGN], body: { data_queue_code: z.string(), user_id: id } },
     ({ company, body }) => {
       if (!colleague(company, body.user_id)?.active) {
         throw new Refusal(400, `No active colleague has the id ${body.user_id}.`, 'unknown_user');
@@ -64,7 +66,7 @@ export default [
 
   crm.delete(
     '/api/v1/contacts/data-queue-assignments/:code/',
-    { right: [...MANAGE, ...ASSIGN] },
+    { permission: [...MANAGE, ...ASSIGN] },
     ({ company, params }) => {
       company.get(queueAssignees).delete(dataQueueOf(company, params.code ?? '').code);
     },
@@ -73,7 +75,7 @@ export default [
   crm.get(
     '/api/v1/contacts/data-queue-contacts/',
     {
-      right: VIEW,
+      permission: VIEW,
       query: { data_queue_code: text, page_size: int.optional(), cursor: text.optional() },
     },
     ({ company, query: { data_queue_code, page_size = 50, cursor } }) => {
@@ -85,7 +87,7 @@ export default [
 
   crm.post(
     '/api/v1/contacts/data-queue-contact-assignments/',
-    { right: ASSIGN, body: { contact_ids: ids, data_queue_code: z.string() } },
+    { permission: ASSIGN, body: { contact_ids: ids, data_queue_code: z.string() } },
     ({ company, body }) => {
       const { code } = dataQueueOf(company, body.data_queue_code);
       for (const contactId of body.contact_ids) company.get(placements).set(contactId, code);
@@ -95,7 +97,7 @@ export default [
 
   crm.delete(
     '/api/v1/contacts/data-queue-contact-assignments/',
-    { right: ASSIGN, body: { contact_ids: ids, data_queue_code: z.string().min(1).optional() } },
+    { permission: ASSIGN, body: { contact_ids: ids, data_queue_code: z.string().min(1).optional() } },
     ({ company, body }) => {
       const placed = company.get(placements);
       for (const contactId of body.contact_ids) {
@@ -107,7 +109,7 @@ export default [
 
   crm.post(
     '/api/v1/contacts/data-queue-transfers/',
-    { right: ASSIGN, body: { contact_ids: ids, target_bucket: z.string(), source_bucket: z.string() } },
+    { permission: ASSIGN, body: { contact_ids: ids, target_bucket: z.string(), source_bucket: z.string() } },
     ({ company, body }) => {
       transferContacts(company, body.contact_ids, body.source_bucket, body.target_bucket);
       return { moved: body.contact_ids.length };

@@ -1,7 +1,6 @@
 import { z } from 'zod';
 import { flag, offFlag, text } from '../../../core/fields';
 import type { Store } from '../../../core/store';
-import { requirePermission } from '../../../crm/rights';
 import {
   bucketsOf,
   changeBucket,
@@ -13,6 +12,7 @@ import {
   transferRules,
 } from '../../../crm/sales/salesBuckets';
 import { salesBoard } from '../../../crm/sales/salesRows';
+import { requirePermission } from '../../../crm/userPermissions';
 import { crm } from '../../../services';
 
 const module = z.enum(['upselling', 'tellysales']);
@@ -28,13 +28,15 @@ const countsOf = (company: Store) =>
 export default [
   crm.get(
     '/api/v1/contacts/status-definitions/',
-    { right: VIEW, query: { module, active_only: offFlag.optional() } },
+    { permission: VIEW, query: { module, active_only: offFlag.optional() } },
     ({ company, query }) =>
       bucketsOf(company, query.module).filter(({ active }) => active || query.active_only === false),
   ),
 
-  crm.get('/api/v1/contacts/status-definitions/counts/', { right: VIEW, query: { module } }, ({ company }) =>
-    countsOf(company),
+  crm.get(
+    '/api/v1/contacts/status-definitions/counts/',
+    { permission: VIEW, query: { module } },
+    ({ company }) => countsOf(company),
   ),
 
   crm.post(
@@ -94,7 +96,7 @@ export default [
 
   crm.get(
     '/api/v1/contacts/upsell-status-transitions/',
-    { right: VIEW, query: { from_code: text.optional() } },
+    { permission: VIEW, query: { from_code: text.optional() } },
     ({ company, query }) =>
       company
         .get(transferRules)
@@ -104,7 +106,10 @@ export default [
 
   crm.post(
     '/api/v1/contacts/upsell-status-transitions/toggle/',
-    { right: MANAGE.upselling, body: { from_code: z.string(), to_code: z.string(), enabled: z.boolean() } },
+    {
+      permission: MANAGE.upselling,
+      body: { from_code: z.string(), to_code: z.string(), enabled: z.boolean() },
+    },
     ({ company, body }) => {
       const { from, to, active } = setRuleActive(company, body.from_code, body.to_code, body.enabled);
       return { from_code: from, to_status_code: to, active };

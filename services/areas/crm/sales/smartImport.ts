@@ -58,7 +58,7 @@ export default [
   crm.post(
     '/api/v1/contacts/smart-import/jobs/',
     {
-      right: WORK,
+      permission: WORK,
       form: true,
       body: {
         file: z.instanceof(File),
@@ -70,20 +70,20 @@ export default [
     async ({ company, user, body }) => importJson(company, await createImport(company, user, body)),
   ),
 
-  crm.get('/api/v1/contacts/smart-import/jobs/:id/', { right: WORK }, ({ company, id }) =>
+  crm.get('/api/v1/contacts/smart-import/jobs/:id/', { permission: WORK }, ({ company, id }) =>
     importJson(company, importJob(company, id)),
   ),
 
   crm.post(
     '/api/v1/contacts/smart-import/jobs/:id/analyze/',
-    { right: WORK, body: nothing },
+    { permission: WORK, body: nothing },
     ({ company, id }) => importJson(company, analyzeImport(company, importJob(company, id))),
   ),
 
   crm.patch(
     '/api/v1/contacts/smart-import/jobs/:id/',
     {
-      right: WORK,
+      permission: WORK,
       body: {
         selected_sheet: z.string().optional(),
         header_row_index: z.number().int().min(1).optional(),
@@ -95,21 +95,21 @@ export default [
 
   crm.put(
     '/api/v1/contacts/smart-import/jobs/:id/mapping/',
-    { right: WORK, body: { mapping: z.array(column), remember_mapping: z.boolean() } },
+    { permission: WORK, body: { mapping: z.array(column), remember_mapping: z.boolean() } },
     ({ company, id, body }) =>
       importJson(company, mapImport(company, importJob(company, id), body.mapping, body.remember_mapping)),
   ),
 
   crm.post(
     '/api/v1/contacts/smart-import/jobs/:id/validate/',
-    { right: WORK, body: nothing },
+    { permission: WORK, body: nothing },
     ({ company, id }) => importJson(company, validateImport(company, importJob(company, id))),
   ),
 
   crm.get(
     '/api/v1/contacts/smart-import/jobs/:id/preview/',
     {
-      right: WORK,
+      permission: WORK,
       query: { filter: z.enum(['all', 'valid', 'warning', 'error', 'duplicate']), page: int, page_size: int },
     },
     ({ company, id, query: { filter, page, page_size } }) => {
@@ -118,7 +118,7 @@ export default [
       return {
         rows: rows
           .slice((page - 1) * page_size, page * page_size)
-          .map(({ isHopeless, normalized_data, ...row }) => ({
+          .map(({ isUnusable, normalized_data, ...row }) => ({
             ...row,
             normalized_data: { ...normalized_data },
           })),
@@ -131,7 +131,7 @@ export default [
   crm.post(
     '/api/v1/contacts/smart-import/jobs/:id/execute/',
     {
-      right: WORK,
+      permission: WORK,
       body: {
         scope: z.enum(['valid', 'all']),
         row_duplicate_actions: z.record(z.string().regex(/^\d+$/), action).optional(),
@@ -144,28 +144,28 @@ export default [
       ),
   ),
 
-  crm.get('/api/v1/contacts/smart-import/jobs/:id/progress/', { right: WORK }, ({ company, id }) =>
+  crm.get('/api/v1/contacts/smart-import/jobs/:id/progress/', { permission: WORK }, ({ company, id }) =>
     progressJson(company, importJob(company, id)),
   ),
 
   crm.post(
     '/api/v1/contacts/smart-import/jobs/:id/cancel/',
-    { right: WORK, body: nothing },
+    { permission: WORK, body: nothing },
     ({ company, id }) => importJson(company, cancelImport(importJob(company, id))),
   ),
 
-  crm.get('/api/v1/contacts/smart-import/jobs/:id/errors.xlsx', { right: WORK }, ({ company, id }) =>
+  crm.get('/api/v1/contacts/smart-import/jobs/:id/errors.xlsx', { permission: WORK }, ({ company, id }) =>
     workbook(`import_errors_${id}.xlsx`, failedRows(importJob(company, id))),
   ),
 
-  crm.get('/api/v1/contacts/smart-import/profiles/', { right: WORK }, ({ company }) => ({
+  crm.get('/api/v1/contacts/smart-import/profiles/', { permission: WORK }, ({ company }) => ({
     results: company.get(importProfiles),
   })),
 
   crm.post(
     '/api/v1/contacts/smart-import/profiles/',
     {
-      right: WORK,
+      permission: WORK,
       body: {
         name: nonEmptyText,
         mappings: z.array(
@@ -180,13 +180,13 @@ export default [
     ({ company, body }) => createProfile(company, body),
   ),
 
-  crm.get('/api/v1/contacts/smart-import/history/', { right: WORK }, ({ company }) => ({
+  crm.get('/api/v1/contacts/smart-import/history/', { permission: WORK }, ({ company }) => ({
     results: importHistory(company).map((job) => importJson(company, job)),
   })),
 
   crm.get(
     '/api/v1/contacts/upsell-status-io/export/',
-    { right: WORK, query: { bucket: text } },
+    { permission: WORK, query: { bucket: text } },
     ({ company, query: { bucket } }) => {
       checkBucket(company, bucket);
       if (bucket === 'raw_data') return workbook(`${bucket}_export.xlsx`, [HEADINGS, ...leadCells(company)]);

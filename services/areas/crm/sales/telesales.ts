@@ -56,7 +56,7 @@ export default [
   crm.get(
     '/api/v1/contacts/tellysales-status/',
     {
-      right: VIEW,
+      permission: VIEW,
       query: {
         ...boardQuery,
         sub_status: text.optional(),
@@ -82,25 +82,25 @@ export default [
 
   crm.get(
     '/api/v1/contacts/tellysales-status/definitions/',
-    { right: VIEW, query: { active_only: offFlag.optional() } },
+    { permission: VIEW, query: { active_only: offFlag.optional() } },
     ({ company, query }) =>
       bucketsOf(company, 'tellysales').filter(({ active }) => active || query.active_only === false),
   ),
 
-  crm.get('/api/v1/contacts/tellysales-status/counts/', { right: VIEW }, ({ company }) => ({
+  crm.get('/api/v1/contacts/tellysales-status/counts/', { permission: VIEW }, ({ company }) => ({
     ...Object.fromEntries([...salesBoard(company)].map(([code, rows]) => [code, rows.length])),
     raw_data: company.get(leads).length,
     campaign_contacts: company.get(leads).filter((lead) => lead.source === 'campaign').length,
   })),
 
-  crm.get('/api/v1/contacts/tellysales-status/employees/', { right: VIEW }, ({ company }) =>
+  crm.get('/api/v1/contacts/tellysales-status/employees/', { permission: VIEW }, ({ company }) =>
     directory(company),
   ),
-  crm.get('/api/v1/contacts/tellysales-status/lead-statuses/', { right: VIEW }, () => LEAD_STATUSES),
+  crm.get('/api/v1/contacts/tellysales-status/lead-statuses/', { permission: VIEW }, () => LEAD_STATUSES),
 
   crm.patch(
     '/api/v1/contacts/tellysales-status/leads/:id/status/',
-    { right: VIEW, body: { sub_status: z.enum(LEAD_STATUSES.map(({ code }) => code)) } },
+    { permission: VIEW, body: { sub_status: z.enum(LEAD_STATUSES.map(({ code }) => code)) } },
     ({ company, id, body }) =>
       leadJson(
         company,
@@ -111,7 +111,7 @@ export default [
   crm.post(
     '/api/v1/contacts/tellysales-status/upload/',
     {
-      right: 'action.tellysales.upload_raw_leads',
+      permission: 'action.tellysales.upload_raw_leads',
       form: true,
       body: { file: z.instanceof(File), source: z.enum(['campaign', 'bulk_upload']).optional() },
     },
@@ -125,7 +125,7 @@ export default [
   crm.post(
     '/api/v1/contacts/tellysales-status/assign/',
     {
-      right: 'action.contact.assign_tellysales_status',
+      permission: 'action.contact.assign_tellysales_status',
       body: { target_type: targetType, target_ids: ids, assigned_user_id: oneId },
     },
     ({ company, body }) => {
@@ -136,7 +136,10 @@ export default [
 
   crm.post(
     '/api/v1/contacts/tellysales-status/unassign/',
-    { right: 'action.contact.assign_tellysales_status', body: { target_type: targetType, target_ids: ids } },
+    {
+      permission: 'action.contact.assign_tellysales_status',
+      body: { target_type: targetType, target_ids: ids },
+    },
     ({ company, body }) => {
       assign(company, body.target_type, body.target_ids, null);
       return {};
@@ -146,7 +149,10 @@ export default [
   /** What each agent sold on top of the items that the customer first ordered. */
   crm.get(
     '/api/v1/contacts/tellysales-status/kpi/',
-    { right: VIEW, query: { from: day.optional(), to: day.optional(), employee_user_id: int.optional() } },
+    {
+      permission: VIEW,
+      query: { from: day.optional(), to: day.optional(), employee_user_id: int.optional() },
+    },
     ({ company, query: { from, to, employee_user_id } }) => {
       const added = company
         .get(orders)
@@ -178,16 +184,20 @@ export default [
     },
   ),
 
-  crm.get('/api/v1/contacts/tellysales-status/:type/:id/', { right: VIEW }, ({ company, params, id }) => {
-    if (params.type === 'lead') return leadJson(company, byId(company.get(leads), id, 'Lead'));
-    if (params.type !== 'contact') throw notFound('Target');
-    const { follow_ups: _, ...detail } = salesDetail(company, id);
-    return { target_type: 'contact' as const, ...detail };
-  }),
+  crm.get(
+    '/api/v1/contacts/tellysales-status/:type/:id/',
+    { permission: VIEW },
+    ({ company, params, id }) => {
+      if (params.type === 'lead') return leadJson(company, byId(company.get(leads), id, 'Lead'));
+      if (params.type !== 'contact') throw notFound('Target');
+      const { follow_ups: _, ...detail } = salesDetail(company, id);
+      return { target_type: 'contact' as const, ...detail };
+    },
+  ),
 
   crm.post(
     '/api/v1/contacts/tellysales-status/:type/:id/sms/',
-    { right: 'action.tellysales.send_to_lead', body: { body: z.string() } },
+    { permission: 'action.tellysales.send_to_lead', body: { body: z.string() } },
     ({ store, company, params, body }) => {
       const message = required(body.body, 'The message');
       store.get(outbox).send({ channel: 'sms', to: phoneOf(company, params), text: message });
@@ -197,7 +207,7 @@ export default [
 
   crm.post(
     '/api/v1/contacts/tellysales-status/:type/:id/call/',
-    { right: 'action.tellysales.send_to_lead' },
+    { permission: 'action.tellysales.send_to_lead' },
     ({ company, params }) => ({ phone: phoneOf(company, params) }),
   ),
 ];

@@ -13,7 +13,7 @@ export default [
   crm.get(
     '/api/v1/contacts/upsell-status/',
     {
-      right: 'action.contact.view_upsell_status',
+      permission: 'action.contact.view_upsell_status',
       query: {
         ...boardQuery,
         date_range: z.enum(['today', 'yesterday', 'last_week', 'last_14_days', 'last_month']).optional(),
@@ -33,13 +33,13 @@ export default [
 
   crm.get(
     '/api/v1/contacts/upsell-status/employees/',
-    { right: 'action.contact.assign_upsell_status' },
+    { permission: 'action.contact.assign_upsell_status' },
     ({ company }) => directory(company),
   ),
 
   crm.post(
     '/api/v1/contacts/upsell-status/approve/',
-    { right: 'action.contact.assign_upsell_status', body: { order_ids: ids } },
+    { permission: 'action.contact.assign_upsell_status', body: { order_ids: ids } },
     ({ company, user, body }) =>
       forEachOrder(company, body.order_ids, (order) => {
         transitionOrder(company, user, order, 'confirmed', { via: 'upsell' });
@@ -48,7 +48,7 @@ export default [
 
   crm.get(
     '/api/v1/contacts/upsell-status/:id/',
-    { right: 'action.contact.view_upsell_status' },
+    { permission: 'action.contact.view_upsell_status' },
     ({ company, id }) => salesDetail(company, id),
   ),
 ];

@@ -5,8 +5,8 @@ import { Refusal } from '../../../core/refusal';
 import { type Store, sampleTable } from '../../../core/store';
 import { byId } from '../../../crm/byId';
 import { nonEmptyText } from '../../../crm/fields';
-import { userHasPermission } from '../../../crm/rights';
 import { colleague } from '../../../crm/staff/staff';
+import { userHasPermission } from '../../../crm/userPermissions';
 import type { Member } from '../../../people';
 import { crm } from '../../../services';
 

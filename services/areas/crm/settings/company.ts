@@ -46,7 +46,7 @@ export default [
   crm.patch(
     '/api/v1/company-profile/',
     {
-      right: 'feature.company_profile.manage',
+      permission: 'feature.company_profile.manage',
       body: {
         name: words,
         legal_name: words,
@@ -71,7 +71,7 @@ export default [
 
   crm.post(
     '/api/v1/company-profile/logo/',
-    { right: 'feature.company_profile.manage', form: true, body: { file: z.instanceof(File) } },
+    { permission: 'feature.company_profile.manage', form: true, body: { file: z.instanceof(File) } },
     ({ store, company, body: { file } }) => {
       if (!['image/png', 'image/jpeg', 'image/webp'].includes(file.type)) {
         throw new Refusal(400, 'A logo is a PNG, JPEG or WebP picture.', 'invalid_file');

@@ -23,7 +23,7 @@ export default [
 
   crm.post(
     '/api/v1/couriers/test-connection/',
-    { right: 'feature.courier_management', body: { adapter_code: z.string(), credentials } },
+    { permission: 'feature.courier_management', body: { adapter_code: z.string(), credentials } },
     ({ body }) => ({
       message: `${checkCredentials(body.adapter_code, body.credentials).display_name} accepts these credentials.`,
     }),
@@ -42,7 +42,7 @@ export default [
   crm.post(
     '/api/v1/couriers/',
     {
-      right: 'feature.courier_management',
+      permission: 'feature.courier_management',
       body: { adapter_code: z.string(), display_name: z.string(), credentials, is_preferred: z.boolean() },
     },
     ({ company, request, body: { credentials: given, ...fields } }) => {
@@ -56,7 +56,7 @@ export default [
   crm.patch(
     '/api/v1/couriers/:id/',
     {
-      right: 'feature.courier_management',
+      permission: 'feature.courier_management',
       body: {
         display_name: z.string().optional(),
         credentials: credentials.optional(),
@@ -76,7 +76,7 @@ export default [
     },
   ),
 
-  crm.delete('/api/v1/couriers/:id/', { right: 'feature.courier_management' }, ({ company, id }) => {
+  crm.delete('/api/v1/couriers/:id/', { permission: 'feature.courier_management' }, ({ company, id }) => {
     const all = company.get(couriers);
     all.splice(all.indexOf(courierOf(company, id)), 1);
   }),

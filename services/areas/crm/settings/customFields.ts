@@ -26,7 +26,7 @@ export default [
   crm.post(
     '/api/v1/metadata/definitions/',
     {
-      right: MANAGER,
+      permission: MANAGER,
       body: {
         entity_type: entity,
         field_key: nonEmptyText,
@@ -54,7 +54,7 @@ export default [
 
   crm.patch(
     '/api/v1/metadata/definitions/:id/',
-    { right: MANAGER, body: { active: z.boolean() } },
+    { permission: MANAGER, body: { active: z.boolean() } },
     ({ company, id, body }) => Object.assign(byId(company.get(fieldDefinitions), id, 'Field'), body),
   ),
 

@@ -1,6 +1,6 @@
 import { type Store, sampleTable, table } from '../../../core/store';
-import { permissionsOf } from '../../../crm/rights';
 import { roles } from '../../../crm/staff/roles';
+import { permissionsOf } from '../../../crm/userPermissions';
 import { crm } from '../../../services';
 
 /** What a member of staff may open: permission codes, menu visibility and releases. */

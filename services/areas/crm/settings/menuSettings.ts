@@ -26,14 +26,14 @@ function rowOf(company: Store, menu_key: string, role: string | null) {
 }
 
 export default [
-  crm.get('/api/v1/menu/', { right: MANAGER }, ({ company }) => ({
+  crm.get('/api/v1/menu/', { permission: MANAGER }, ({ company }) => ({
     items: company.get(menuRows).map(menuRowJson(company)),
   })),
 
   crm.put(
     '/api/v1/menu/bulk/',
     {
-      right: MANAGER,
+      permission: MANAGER,
       body: { keys: z.array(z.string().min(1)).min(1), visible: z.boolean(), role_id: z.number().nullable() },
     },
     ({ company, body: { keys, visible, role_id } }) => {
@@ -47,7 +47,7 @@ export default [
   crm.put(
     '/api/v1/menu/positions/',
     {
-      right: MANAGER,
+      permission: MANAGER,
       body: { ordered_keys: z.array(z.string().min(1)).min(1), role_id: z.number().nullable() },
     },
     ({ company, body: { ordered_keys, role_id } }) => {
@@ -60,7 +60,7 @@ export default [
 
   crm.delete(
     '/api/v1/menu/:key/',
-    { right: MANAGER, query: { role_id: int.optional() } },
+    { permission: MANAGER, query: { role_id: int.optional() } },
     ({ company, params, query }) => {
       const role = roleOf(company, query.role_id);
       const rows = company.get(menuRows);

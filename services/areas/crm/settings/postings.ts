@@ -36,7 +36,7 @@ const postings = (company: Store) =>
 export default [
   crm.get(
     '/api/v1/accounting/postings/',
-    { right: 'feature.expense', query: { status: text.optional(), limit: int.optional() } },
+    { permission: 'feature.expense', query: { status: text.optional(), limit: int.optional() } },
     ({ company, query: { status, limit } }) => ({
       items: postings(company)
         .filter((one) => !status || one.status === status)
@@ -47,7 +47,7 @@ export default [
   ),
   crm.post(
     '/api/v1/accounting/postings/dispatch/',
-    { right: 'feature.expense', body: { limit: z.number().int().positive() } },
+    { permission: 'feature.expense', body: { limit: z.number().int().positive() } },
     ({ company, body }) => {
       const waiting = postings(company).filter(({ status }) => status === 'pending' || status === 'failed');
       const tried = waiting.slice(0, body.limit);
@@ -61,7 +61,7 @@ export default [
       };
     },
   ),
-  crm.get('/api/v1/feature-flags/erp_sync_enabled/', { right: 'feature.expense' }, ({ company }) => ({
+  crm.get('/api/v1/feature-flags/erp_sync_enabled/', { permission: 'feature.expense' }, ({ company }) => ({
     enabled: syncsWithErp(company),
   })),
 ];

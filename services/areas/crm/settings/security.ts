@@ -67,13 +67,13 @@ function activity(store: Store, company: Store) {
 }
 
 export default [
-  crm.get('/api/v1/security/ips/', { right: 'feature.fraud_review' }, ({ store, company }) => ({
+  crm.get('/api/v1/security/ips/', { permission: 'feature.fraud_review' }, ({ store, company }) => ({
     ips: activity(store, company),
   })),
 
   crm.post(
     '/api/v1/security/ips/block/',
-    { right: 'feature.fraud_review', body: { ip: z.string(), reason: z.string().min(1).optional() } },
+    { permission: 'feature.fraud_review', body: { ip: z.string(), reason: z.string().min(1).optional() } },
     ({ company, body }) => {
       if (!isIP(body.ip)) throw new Refusal(400, `${body.ip} is not an IP address.`, 'invalid_ip');
       company.get(blocked).set(body.ip, body.reason ?? '');
@@ -83,7 +83,7 @@ export default [
 
   crm.post(
     '/api/v1/security/ips/unblock/',
-    { right: 'feature.fraud_review', body: { ip: z.string() } },
+    { permission: 'feature.fraud_review', body: { ip: z.string() } },
     ({ company, body }) => {
       company.get(blocked).delete(body.ip);
       return {};

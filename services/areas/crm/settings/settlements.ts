@@ -30,22 +30,22 @@ const settlements = sampleTable((company): Settlement[] => {
     .slice(-120)
     .flatMap(({ id }) => company.get(shipments).ofOrder(id).slice(0, 1))
     .filter(({ courier_id }) => courier_id === 1);
-  const stated = (from: number, to: number) =>
+  const statementLines = (from: number, to: number) =>
     parcels.slice(from, to).map(({ awb_no, cod_amount }) => ({
       awb_no,
       cod_stated: decimalText(cod_amount),
       charge_stated: decimalText(COURIER_CHARGE),
     }));
-  const faulty = stated(12, 26);
+  const faulty = statementLines(12, 26);
   const [first, second] = faulty;
   if (first && second) {
     first.cod_stated = decimalText(Number(first.cod_stated) - 50);
     faulty.push({ ...second }, { ...second, awb_no: 'SF-000001' });
   }
   return [
-    settlement(1, 'SF-2311', -6, stated(0, 12), true),
+    settlement(1, 'SF-2311', -6, statementLines(0, 12), true),
     settlement(2, 'SF-2312', -2, faulty, true),
-    settlement(3, 'SF-2313', 0, stated(26, 34), false),
+    settlement(3, 'SF-2313', 0, statementLines(26, 34), false),
   ];
 });
 
@@ -66,12 +66,12 @@ function matchLines(company: Store, { lines, matched }: Settlement) {
     const again = seen.has(line.awb_no);
     seen.add(line.awb_no);
     // Some couriers write thousands separators.
-    const stated = Number(line.cod_stated.replaceAll(',', ''));
+    const statedAmount = Number(line.cod_stated.replaceAll(',', ''));
     const result = again
       ? 'duplicate'
       : !parcel
         ? 'not_found'
-        : parcel.cod_amount === stated
+        : parcel.cod_amount === statedAmount
           ? 'matched'
           : 'amount_mismatch';
     return {

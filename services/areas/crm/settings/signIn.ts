@@ -4,8 +4,8 @@ import { handoffs } from '../../../core/handoffs';
 import { logins } from '../../../core/logins';
 import { notFound, Refusal } from '../../../core/refusal';
 import { type Store, table } from '../../../core/store';
-import { requirePermission } from '../../../crm/rights';
 import { staff, staffMember } from '../../../crm/staff/staff';
+import { requirePermission } from '../../../crm/userPermissions';
 import { accounts, companies, type Member } from '../../../people';
 import { crm } from '../../../services';
 

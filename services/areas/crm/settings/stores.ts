@@ -69,7 +69,7 @@ function importError(
 }
 
 /** Finds an import error, and refuses one that was dismissed in the meantime. */
-function heldError(company: Store, id: number) {
+function findOpenError(company: Store, id: number) {
   const error = byId(company.get(importErrors), id, 'Import error');
   if (error.status === 'dismissed') {
     throw new Refusal(409, 'This import error has been dismissed already.', 'not_open');
@@ -104,7 +104,7 @@ const storeUrl = z.string().transform((typed) => {
 export default [
   crm.get(
     '/api/v1/store-connections/',
-    { right: [MANAGER, 'feature.product'], query: { include_inactive: flag.optional() } },
+    { permission: [MANAGER, 'feature.product'], query: { include_inactive: flag.optional() } },
     ({ company, query, request }) =>
       company
         .get(connections)
@@ -115,7 +115,7 @@ export default [
   crm.post(
     '/api/v1/store-connections/',
     {
-      right: MANAGER,
+      permission: MANAGER,
       body: {
         display_name: nonEmptyText,
         store_url: storeUrl,
@@ -139,7 +139,7 @@ export default [
 
   crm.post(
     '/api/v1/store-connections/test/',
-    { right: MANAGER, body: { store_url: storeUrl, credentials } },
+    { permission: MANAGER, body: { store_url: storeUrl, credentials } },
     ({ body }) => {
       checkKeys(body.credentials);
       return { message: `${new URL(body.store_url).hostname} answered.` };
@@ -149,7 +149,7 @@ export default [
   crm.patch(
     '/api/v1/store-connections/:id/',
     {
-      right: MANAGER,
+      permission: MANAGER,
       body: {
         display_name: nonEmptyText.optional(),
         active: z.boolean().optional(),
@@ -168,14 +168,14 @@ export default [
     },
   ),
 
-  crm.delete('/api/v1/store-connections/:id/', { right: MANAGER }, ({ company, id }) => {
+  crm.delete('/api/v1/store-connections/:id/', { permission: MANAGER }, ({ company, id }) => {
     const all = company.get(connections);
     all.splice(all.indexOf(storeOf(company, id)), 1);
   }),
 
   crm.post(
     '/api/v1/store-connections/:id/sync-products/',
-    { right: [MANAGER, 'feature.product'], body: {} },
+    { permission: [MANAGER, 'feature.product'], body: {} },
     ({ company, id }) => {
       storeOf(company, id);
       importStoreProducts(company);
@@ -185,7 +185,7 @@ export default [
 
   crm.get(
     '/api/v1/store-import-errors/',
-    { right: MANAGER, query: { status: text.optional() } },
+    { permission: MANAGER, query: { status: text.optional() } },
     ({ company, query }) =>
       company
         .get(importErrors)
@@ -195,9 +195,9 @@ export default [
 
   crm.post(
     '/api/v1/store-import-errors/:id/retry/',
-    { right: MANAGER, body: {} },
+    { permission: MANAGER, body: {} },
     ({ company, id, user }) => {
-      const error = heldError(company, id);
+      const error = findOpenError(company, id);
       if (error.order_id) return { order_id: error.order_id };
       const items = (error.missing_skus ?? []).map((sku) => findBySku(company, sku));
       // Stays open until the catalogue has every missing SKU.
@@ -215,12 +215,16 @@ export default [
     },
   ),
 
-  crm.post('/api/v1/store-import-errors/:id/dismiss/', { right: MANAGER, body: {} }, ({ company, id }) => {
-    const error = heldError(company, id);
-    if (error.order_id) {
-      throw new Refusal(409, `This has been imported already, as order ${error.order_id}.`, 'not_open');
-    }
-    error.status = 'dismissed';
-    return {};
-  }),
+  crm.post(
+    '/api/v1/store-import-errors/:id/dismiss/',
+    { permission: MANAGER, body: {} },
+    ({ company, id }) => {
+      const error = findOpenError(company, id);
+      if (error.order_id) {
+        throw new Refusal(409, `This has been imported already, as order ${error.order_id}.`, 'not_open');
+      }
+      error.status = 'dismissed';
+      return {};
+    },
+  ),
 ];

@@ -3,7 +3,7 @@ import { isoTime } from '../../../core/days';
 import { type Store, sampleTable } from '../../../core/store';
 import { byId } from '../../../crm/byId';
 import { nonEmptyText } from '../../../crm/fields';
-import { requirePermission, userHasPermission } from '../../../crm/rights';
+import { requirePermission, userHasPermission } from '../../../crm/userPermissions';
 import type { Member } from '../../../people';
 import { crm } from '../../../services';
 import { connections } from './stores';

@@ -6,7 +6,6 @@ import { notFound, Refusal } from '../../../core/refusal';
 import type { Store } from '../../../core/store';
 import { byId } from '../../../crm/byId';
 import { id as oneId } from '../../../crm/fields';
-import { userHasPermission } from '../../../crm/rights';
 import {
   archiveWorkingHours,
   attendanceDay,
@@ -24,6 +23,7 @@ import {
 } from '../../../crm/staff/attendance';
 import { colleague } from '../../../crm/staff/staff';
 import { workingStaff } from '../../../crm/staff/staffRecords';
+import { userHasPermission } from '../../../crm/userPermissions';
 import { crm } from '../../../services';
 
 /** Attendance, office hours, shifts, holidays and leave. */
@@ -80,7 +80,7 @@ export default [
     },
   ),
 
-  crm.get(`${BASE}/sheet/`, { right: MANAGER, query: { month } }, ({ company, query }) => {
+  crm.get(`${BASE}/sheet/`, { permission: MANAGER, query: { month } }, ({ company, query }) => {
     const staff = workingStaff(company).map(({ user_id, full_name }) => {
       const { days, totals } = attendanceMonth(company, user_id, query.month);
       const cells = Object.fromEntries(days.map((one, index) => [String(index + 1), one]));
@@ -93,7 +93,7 @@ export default [
   crm.post(
     `${BASE}/mark/`,
     {
-      right: MANAGER,
+      permission: MANAGER,
       body: {
         user_id: oneId,
         date: day,
@@ -115,7 +115,7 @@ export default [
   crm.put(
     `${BASE}/settings/`,
     {
-      right: MANAGER,
+      permission: MANAGER,
       body: {
         work_start: clock,
         work_end: clock,
@@ -132,16 +132,20 @@ export default [
   crm.get(`${BASE}/holidays/`, { query: { year: int.optional() } }, ({ company, query }) =>
     company.get(holidays).filter(({ date }) => !query.year || date.startsWith(`${query.year}-`)),
   ),
-  crm.post(`${BASE}/holidays/`, { right: MANAGER, body: { date: day, name: text } }, ({ company, body }) => {
-    const all = company.get(holidays);
-    const known = all.find(({ date }) => date === body.date);
-    if (known) return Object.assign(known, body);
-    const holiday = { id: company.next('holiday', all.at(-1)?.id), ...body };
-    all.push(holiday);
-    all.sort((one, other) => one.date.localeCompare(other.date));
-    return holiday;
-  }),
-  crm.delete(`${BASE}/holidays/:id/`, { right: MANAGER }, ({ company, id }) => {
+  crm.post(
+    `${BASE}/holidays/`,
+    { permission: MANAGER, body: { date: day, name: text } },
+    ({ company, body }) => {
+      const all = company.get(holidays);
+      const known = all.find(({ date }) => date === body.date);
+      if (known) return Object.assign(known, body);
+      const holiday = { id: company.next('holiday', all.at(-1)?.id), ...body };
+      all.push(holiday);
+      all.sort((one, other) => one.date.localeCompare(other.date));
+      return holiday;
+    },
+  ),
+  crm.delete(`${BASE}/holidays/:id/`, { permission: MANAGER }, ({ company, id }) => {
     const all = company.get(holidays);
     all.splice(all.indexOf(byId(all, id, 'Holiday')), 1);
   }),
@@ -193,7 +197,7 @@ export default [
   ),
   crm.post(
     `${BASE}/leave/:id/decide/`,
-    { right: MANAGER, body: { action: z.enum(['approve', 'reject']), note: z.string() } },
+    { permission: MANAGER, body: { action: z.enum(['approve', 'reject']), note: z.string() } },
     ({ company, id, body }) => {
       const status = body.action === 'approve' ? 'approved' : 'rejected';
       return close(company, id, { status, note: body.note });
@@ -212,7 +216,7 @@ export default [
   crm.post(
     '/api/v1/hrm/shifts/',
     {
-      right: MANAGER,
+      permission: MANAGER,
       body: {
         code: text,
         name_en: text,
@@ -231,7 +235,7 @@ export default [
       return all.at(-1);
     },
   ),
-  crm.delete('/api/v1/hrm/shifts/:id/', { right: MANAGER }, ({ company, id }) => {
+  crm.delete('/api/v1/hrm/shifts/:id/', { permission: MANAGER }, ({ company, id }) => {
     const all = company.get(shifts);
     const shift = byId(all, id, 'Shift');
     archiveWorkingHours(company);

@@ -32,7 +32,7 @@ export default [
   crm.get(
     '/api/v1/incomplete-conversion-rates/',
     {
-      right: 'action.order.view_incomplete_conversion_commissions',
+      permission: 'action.order.view_incomplete_conversion_commissions',
       query: { type: z.enum(CONVERSION_TYPES) },
     },
     ({ company, query }) => ({
@@ -46,7 +46,7 @@ export default [
   crm.post(
     '/api/v1/incomplete-conversion-rates/',
     {
-      right: MANAGE_CONVERSIONS,
+      permission: MANAGE_CONVERSIONS,
       body: {
         product_id: oneId,
         employee_user_id: oneId.nullable(),
@@ -60,14 +60,14 @@ export default [
 
   crm.patch(
     '/api/v1/incomplete-conversion-rates/:id/',
-    { right: MANAGE_CONVERSIONS, body: activeFields },
+    { permission: MANAGE_CONVERSIONS, body: activeFields },
     ({ company, id, body }) => setRateActive(company, id, body.active),
   ),
 
   crm.get(
     '/api/v1/incomplete-conversion-commissions/',
     {
-      right: 'action.order.view_incomplete_conversion_commissions',
+      permission: 'action.order.view_incomplete_conversion_commissions',
       query: {
         ...period,
         flat: flag.optional(),
@@ -101,7 +101,7 @@ export default [
 
   crm.patch(
     '/api/v1/incomplete-conversion-commissions/:id/',
-    { right: MANAGE_CONVERSIONS, body: approvalFields },
+    { permission: MANAGE_CONVERSIONS, body: approvalFields },
     ({ company, user, id, body }) =>
       changeStatus(company, id, body.status, user, ({ kind }) => kind !== 'cross_sell'),
   ),

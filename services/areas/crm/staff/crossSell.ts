@@ -89,7 +89,7 @@ export default [
   crm.get(
     '/api/v1/orders/cross-sell/',
     {
-      right: 'action.order.view_cross_sell',
+      permission: 'action.order.view_cross_sell',
       query: {
         ...choice,
         page_size: int.optional(),
@@ -123,7 +123,7 @@ export default [
 
   crm.get(
     '/api/v1/orders/cross-sell/employee-counts/',
-    { right: 'action.order.view_cross_sell', query: choice },
+    { permission: 'action.order.view_cross_sell', query: choice },
     ({ company, user, query }) => {
       const found = crossSellOrders(company, user, query);
       const counts: Record<string, number> = { all: found.length };
@@ -134,22 +134,26 @@ export default [
     },
   ),
 
-  crm.get('/api/v1/orders/cross-sell/:id/', { right: 'action.order.view_cross_sell' }, ({ company, id }) => {
-    const order = company.get(orders).get(id);
-    const { invoice_no, items } = orderJson(company, order);
-    const added = new Set(crossSellLines(order).map((line) => line.id));
-    return {
-      id,
-      invoice_no,
-      original_items: items.filter((item) => !added.has(item.id)),
-      final_items: items,
-      cross_sell_items: crossSellItems(company, order),
-    };
-  }),
+  crm.get(
+    '/api/v1/orders/cross-sell/:id/',
+    { permission: 'action.order.view_cross_sell' },
+    ({ company, id }) => {
+      const order = company.get(orders).get(id);
+      const { invoice_no, items } = orderJson(company, order);
+      const added = new Set(crossSellLines(order).map((line) => line.id));
+      return {
+        id,
+        invoice_no,
+        original_items: items.filter((item) => !added.has(item.id)),
+        final_items: items,
+        cross_sell_items: crossSellItems(company, order),
+      };
+    },
+  ),
 
   crm.get(
     '/api/v1/orders/cross-sell/net-commission/',
-    { right: 'action.order.view_cross_sell', query: { ...period, employee_user_id: int.optional() } },
+    { permission: 'action.order.view_cross_sell', query: { ...period, employee_user_id: int.optional() } },
     ({ company, user, query }) => {
       const placed = isPlacedWithin(query);
       const { scope, results } = visibleCommissions(
@@ -178,22 +182,26 @@ export default [
 
   crm.patch(
     '/api/v1/orders/cross-sell/commissions/:id/',
-    { right: MANAGE_CROSS_SELL, body: approvalFields },
+    { permission: MANAGE_CROSS_SELL, body: approvalFields },
     ({ company, user, id, body }) =>
       changeStatus(company, id, body.status, user, ({ kind }) => kind === 'cross_sell'),
   ),
 
-  crm.get('/api/v1/orders/cross-sell/rates/', { right: 'action.order.view_cross_sell' }, ({ company }) => ({
-    results: company
-      .get(commissionRates)
-      .filter(({ kind }) => kind === 'cross_sell')
-      .map(rateJson(company)),
-  })),
+  crm.get(
+    '/api/v1/orders/cross-sell/rates/',
+    { permission: 'action.order.view_cross_sell' },
+    ({ company }) => ({
+      results: company
+        .get(commissionRates)
+        .filter(({ kind }) => kind === 'cross_sell')
+        .map(rateJson(company)),
+    }),
+  ),
 
   crm.post(
     '/api/v1/orders/cross-sell/rates/',
     {
-      right: 'action.order.manage_cross_sell_rates',
+      permission: 'action.order.manage_cross_sell_rates',
       body: {
         product_id: oneId,
         employee_user_id: oneId.nullable(),
@@ -211,7 +219,7 @@ export default [
 
   crm.patch(
     '/api/v1/orders/cross-sell/rates/:id/',
-    { right: 'action.order.manage_cross_sell_rates', body: activeFields },
+    { permission: 'action.order.manage_cross_sell_rates', body: activeFields },
     ({ company, id, body }) => setRateActive(company, id, body.active),
   ),
 ];

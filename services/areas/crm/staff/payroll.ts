@@ -37,7 +37,7 @@ function settle(company: Store, id: number, status: 'paid' | 'cancelled') {
 }
 
 export default [
-  crm.get('/api/v1/hrm/compensation/', { right: MANAGER }, ({ company }) =>
+  crm.get('/api/v1/hrm/compensation/', { permission: MANAGER }, ({ company }) =>
     company
       .get(staff)
       // Includes former staff: payroll runs skip them, but a last salary may still have to be credited.
@@ -58,7 +58,7 @@ export default [
 
   crm.put(
     '/api/v1/hrm/compensation/',
-    { right: MANAGER, body: { user_id: oneId, monthly_salary: amount, note: z.string() } },
+    { permission: MANAGER, body: { user_id: oneId, monthly_salary: amount, note: z.string() } },
     ({ company, body }) => {
       const all = company.get(salaries);
       const known = all.find(({ user_id }) => user_id === body.user_id);
@@ -70,7 +70,7 @@ export default [
 
   crm.get(
     '/api/v1/hrm/payroll/',
-    { right: MANAGER, query: { period: month.optional() } },
+    { permission: MANAGER, query: { period: month.optional() } },
     ({ company, query }) =>
       company
         .get(payroll)
@@ -80,12 +80,12 @@ export default [
 
   crm.post(
     '/api/v1/hrm/payroll/run/',
-    { right: MANAGER, body: { period: month } },
+    { permission: MANAGER, body: { period: month } },
     ({ company, body: { period } }) => {
       const all = company.get(payroll);
       // A cancelled salary gets a new row, because a cancellation by mistake can't be undone.
-      const standing = all.filter((row) => row.period === period && row.status !== 'cancelled');
-      const done = new Set(standing.map(({ user_id }) => user_id));
+      const current = all.filter((row) => row.period === period && row.status !== 'cancelled');
+      const done = new Set(current.map(({ user_id }) => user_id));
       const working = new Set(
         workingStaff(company)
           // Not by `joining_date`, which users can change in their own profile.
@@ -101,14 +101,14 @@ export default [
     },
   ),
 
-  crm.post('/api/v1/hrm/payroll/:id/pay/', { right: MANAGER, body: {} }, ({ company, id }) =>
+  crm.post('/api/v1/hrm/payroll/:id/pay/', { permission: MANAGER, body: {} }, ({ company, id }) =>
     settle(company, id, 'paid'),
   ),
-  crm.post('/api/v1/hrm/payroll/:id/cancel/', { right: MANAGER, body: {} }, ({ company, id }) =>
+  crm.post('/api/v1/hrm/payroll/:id/cancel/', { permission: MANAGER, body: {} }, ({ company, id }) =>
     settle(company, id, 'cancelled'),
   ),
 
-  crm.get('/api/v1/hrm/wallet-adjust/', { right: MANAGER }, ({ company }) =>
+  crm.get('/api/v1/hrm/wallet-adjust/', { permission: MANAGER }, ({ company }) =>
     company
       .get(adjustments)
       .map((one) => ({ ...one, amount: decimalText(one.amount), full_name: nameOf(company, one.user_id) }))
@@ -118,7 +118,7 @@ export default [
   crm.post(
     '/api/v1/hrm/wallet-adjust/',
     {
-      right: MANAGER,
+      permission: MANAGER,
       body: {
         user_id: oneId,
         direction: z.enum(['credit', 'debit']),

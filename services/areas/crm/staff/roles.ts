@@ -27,7 +27,7 @@ function ownRole(company: Store, code?: string) {
   return role;
 }
 
-function requireKnown(permission: string) {
+function requireKnownPermission(permission: string) {
   if (!permissionCatalogue.some(({ code }) => code === permission)) throw notFound('Permission');
 }
 
@@ -35,12 +35,12 @@ const entry = { permission_code: z.string(), allowed: z.boolean() };
 const name = z.string().trim().min(1);
 
 export default [
-  crm.get('/api/v1/hrm/permissions/', { right: MANAGER }, () => permissionCatalogue),
+  crm.get('/api/v1/hrm/permissions/', { permission: MANAGER }, () => permissionCatalogue),
 
-  crm.get('/api/v1/hrm/roles/', { right: MANAGER }, ({ company }) => company.get(roles).map(roleJson)),
+  crm.get('/api/v1/hrm/roles/', { permission: MANAGER }, ({ company }) => company.get(roles).map(roleJson)),
   crm.post(
     '/api/v1/hrm/roles/',
-    { right: MANAGER, body: { code: z.string(), name_bn: name } },
+    { permission: MANAGER, body: { code: z.string(), name_bn: name } },
     ({ company, body }) => {
       const all = company.get(roles);
       if (!/^[a-z][a-z0-9_]*$/.test(body.code)) {
@@ -59,10 +59,10 @@ export default [
   ),
   crm.patch(
     '/api/v1/hrm/roles/:role/',
-    { right: MANAGER, body: { name_bn: name } },
+    { permission: MANAGER, body: { name_bn: name } },
     ({ company, params, body }) => roleJson(Object.assign(ownRole(company, params.role), body)),
   ),
-  crm.delete('/api/v1/hrm/roles/:role/', { right: MANAGER }, ({ company, params }) => {
+  crm.delete('/api/v1/hrm/roles/:role/', { permission: MANAGER }, ({ company, params }) => {
     const role = ownRole(company, params.role);
     const holders = company.get(staff).filter((member) => member.role === role.code).length;
     if (holders > 0) {
@@ -76,7 +76,7 @@ export default [
     rows.splice(0, rows.length, ...rows.filter((row) => row.role !== role.code));
   }),
 
-  crm.get('/api/v1/hrm/roles/:role/permissions/', { right: MANAGER }, ({ company, params }) => {
+  crm.get('/api/v1/hrm/roles/:role/permissions/', { permission: MANAGER }, ({ company, params }) => {
     const { granted } = roleByCode(company, params.role);
     return {
       permissions: permissionCatalogue.map(({ code }) => ({
@@ -87,10 +87,10 @@ export default [
   }),
   crm.put(
     '/api/v1/hrm/roles/:role/permissions/',
-    { right: MANAGER, body: entry },
+    { permission: MANAGER, body: entry },
     ({ company, params, body }) => {
       const { code, granted } = roleByCode(company, params.role);
-      requireKnown(body.permission_code);
+      requireKnownPermission(body.permission_code);
       if (code === 'owner' && body.permission_code === MANAGER && !body.allowed) {
         throw new Refusal(409, 'The owner always manages users and roles.', 'owner_needs_it');
       }
@@ -100,16 +100,16 @@ export default [
     },
   ),
 
-  crm.get('/api/v1/hrm/users/:id/permission-overrides/', { right: MANAGER }, ({ company, id }) => {
+  crm.get('/api/v1/hrm/users/:id/permission-overrides/', { permission: MANAGER }, ({ company, id }) => {
     const own = company.get(permissionOverrides).get(staffMember(company, id).user_id) ?? [];
     return { overrides: [...own].map(([permission_code, allowed]) => ({ permission_code, allowed })) };
   }),
   crm.put(
     '/api/v1/hrm/users/:id/permission-overrides/',
-    { right: MANAGER, body: entry },
+    { permission: MANAGER, body: entry },
     ({ company, id, body }) => {
       const { user_id } = staffMember(company, id);
-      requireKnown(body.permission_code);
+      requireKnownPermission(body.permission_code);
       const all = company.get(permissionOverrides);
       all.set(user_id, (all.get(user_id) ?? new Map()).set(body.permission_code, body.allowed));
       return body;
@@ -117,7 +117,7 @@ export default [
   ),
   crm.delete(
     '/api/v1/hrm/users/:id/permission-overrides/',
-    { right: MANAGER, query: { permission_code: z.string() } },
+    { permission: MANAGER, query: { permission_code: z.string() } },
     ({ company, id, query }) => {
       company.get(permissionOverrides).get(staffMember(company, id).user_id)?.delete(query.permission_code);
     },

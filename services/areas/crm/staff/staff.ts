@@ -112,13 +112,13 @@ const newcomer = { email: z.string(), full_name: z.string().trim().min(1), role:
 const words = z.string().trim().min(1).optional();
 
 export default [
-  crm.get('/api/v1/hrm/users/', { right: MANAGER }, ({ company }) => ({
+  crm.get('/api/v1/hrm/users/', { permission: MANAGER }, ({ company }) => ({
     items: company.get(staff).map(staffJson),
   })),
   crm.patch(
     '/api/v1/hrm/users/:id/',
     {
-      right: MANAGER,
+      permission: MANAGER,
       body: {
         full_name: z.string(),
         emp_code: words,
@@ -151,12 +151,12 @@ export default [
     },
   ),
 
-  crm.post('/api/v1/auth/invites/', { right: MANAGER, body: newcomer }, ({ store, company, body }) =>
+  crm.post('/api/v1/auth/invites/', { permission: MANAGER, body: newcomer }, ({ store, company, body }) =>
     invite(store, company, body),
   ),
   crm.post(
     '/api/v1/auth/invites/bulk/',
-    { right: MANAGER, body: { csv_text: z.string() } },
+    { permission: MANAGER, body: { csv_text: z.string() } },
     ({ store, company, body }) => {
       const [head = [], ...rows] = readCsv(body.csv_text);
       const names = head.map((cell) => cell.trim().toLowerCase());
@@ -181,16 +181,20 @@ export default [
       return { created_count: rows.length - failed.length, error_count: failed.length };
     },
   ),
-  crm.post('/api/v1/auth/invites/:id/resend/', { right: MANAGER, body: {} }, ({ store, company, id }) => {
-    const { email, status } = staffMember(company, id);
-    if (status !== 'pending') throw new Refusal(409, 'This invitation has been accepted.', 'not_pending');
-    mailInvitation(store, company, email);
-    return {};
-  }),
+  crm.post(
+    '/api/v1/auth/invites/:id/resend/',
+    { permission: MANAGER, body: {} },
+    ({ store, company, id }) => {
+      const { email, status } = staffMember(company, id);
+      if (status !== 'pending') throw new Refusal(409, 'This invitation has been accepted.', 'not_pending');
+      mailInvitation(store, company, email);
+      return {};
+    },
+  ),
 
   crm.get(
     '/api/v1/auth/users/search-accounts/',
-    { right: MANAGER, query: { q: z.string().trim().min(2) } },
+    { permission: MANAGER, query: { q: z.string().trim().min(2) } },
     ({ store, query }) => {
       const text = query.q.toLowerCase();
       const found = store
@@ -214,7 +218,7 @@ export default [
   crm.post(
     '/api/v1/auth/users/direct-create/',
     {
-      right: MANAGER,
+      permission: MANAGER,
       body: { ...newcomer, send_invite: z.boolean(), account_id: z.number().optional() },
     },
     ({ store, company, body: { send_invite, account_id, ...person } }) => {
@@ -231,7 +235,7 @@ export default [
 
   crm.post(
     '/api/v1/auth/users/:id/lifecycle/',
-    { right: MANAGER, body: { action: z.enum(['suspend', 'deactivate', 'reactivate', 'unlock']) } },
+    { permission: MANAGER, body: { action: z.enum(['suspend', 'deactivate', 'reactivate', 'unlock']) } },
     ({ store, company, user, id, body: { action } }) => {
       const member = staffMember(company, id);
       if (action === 'unlock') {
@@ -266,7 +270,7 @@ export default [
 
   crm.post(
     '/api/v1/auth/users/:id/email/',
-    { right: MANAGER, body: { new_email: z.string(), actor_password: z.string() } },
+    { permission: MANAGER, body: { new_email: z.string(), actor_password: z.string() } },
     ({ store, company, user, id, body }) => {
       requireCredentialRight(user);
       requireActorPassword(store, user, body.actor_password);
@@ -283,7 +287,7 @@ export default [
   ),
   crm.post(
     '/api/v1/auth/users/:id/password-reset/',
-    { right: MANAGER, body: {} },
+    { permission: MANAGER, body: {} },
     ({ store, company, user, id }) => {
       requireCredentialRight(user);
       const account = accountOf(store, staffMember(company, id));
@@ -293,7 +297,7 @@ export default [
   ),
   crm.post(
     '/api/v1/auth/users/:id/set-password/',
-    { right: MANAGER, body: { new_password: z.string(), actor_password: z.string() } },
+    { permission: MANAGER, body: { new_password: z.string(), actor_password: z.string() } },
     ({ store, company, user, id, body }) => {
       requireCredentialRight(user);
       requireActorPassword(store, user, body.actor_password);

@@ -2,7 +2,6 @@ import { z } from 'zod';
 import { int, textList } from '../../../core/fields';
 import { decimalText } from '../../../crm/amounts';
 import { amount, nonEmptyText } from '../../../crm/fields';
-import { userHasPermission } from '../../../crm/rights';
 import {
   closeWithdrawal,
   openWithdrawal,
@@ -13,6 +12,7 @@ import {
   withdrawalJson,
   withdrawals,
 } from '../../../crm/staff/wallets';
+import { userHasPermission } from '../../../crm/userPermissions';
 import { crm } from '../../../services';
 
 /** The user's own wallet, and withdrawals that managers approve or reject. */
@@ -70,7 +70,7 @@ export default [
 
   crm.get(
     '/api/v1/wallet/withdrawals/',
-    { right: MANAGER, query: { status: textList.optional() } },
+    { permission: MANAGER, query: { status: textList.optional() } },
     ({ company, query }) => ({
       results: company
         .get(withdrawals)
@@ -82,13 +82,16 @@ export default [
 
   crm.post(
     '/api/v1/wallet/withdrawals/:id/decision/',
-    { right: MANAGER, body: { action: z.enum(['approve', 'paid', 'reject']) } },
+    { permission: MANAGER, body: { action: z.enum(['approve', 'paid', 'reject']) } },
     ({ company, id, body }) => withdrawalJson(company, closeWithdrawal(company, id, DECISIONS[body.action])),
   ),
 
   crm.patch(
     '/api/v1/wallet/settings/',
-    { right: MANAGER, body: { min_withdraw_amount: amount.optional(), withdrawals_enabled: z.boolean() } },
+    {
+      permission: MANAGER,
+      body: { min_withdraw_amount: amount.optional(), withdrawals_enabled: z.boolean() },
+    },
     ({ company, body }) => {
       Object.assign(company.get(walletSettings), body);
       return {};

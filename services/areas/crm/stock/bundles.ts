@@ -61,15 +61,15 @@ function performance(company: Store, { id, name_bn, price, items }: Bundle) {
       cost: qty * unitCost(product, variant),
     };
   });
-  const apart = goods.reduce((sum, { sell }) => sum + sell, 0);
+  const separatePrice = goods.reduce((sum, { sell }) => sum + sell, 0);
   const cost = goods.reduce((sum, one) => sum + one.cost, 0);
   return {
     id,
     name_bn,
     bundle_price: decimalText(price),
-    individual_sell_total: decimalText(apart),
-    savings_amount: decimalText(apart - price),
-    savings_percent: apart > 0 ? (((apart - price) / apart) * 100).toFixed(1) : null,
+    individual_sell_total: decimalText(separatePrice),
+    savings_amount: decimalText(separatePrice - price),
+    savings_percent: separatePrice > 0 ? (((separatePrice - price) / separatePrice) * 100).toFixed(1) : null,
     margin_amount: (price - cost).toFixed(2),
   };
 }
@@ -102,7 +102,7 @@ export default [
 
   crm.post(
     '/api/v1/bundles/',
-    { right: 'feature.product', body: fields },
+    { permission: 'feature.product', body: fields },
     ({ company, body: { bundle_price, ...rest } }) => {
       checkItems(company, rest.items);
       const all = company.get(bundles);
@@ -118,13 +118,13 @@ export default [
   ),
   crm.patch(
     '/api/v1/bundles/:id/',
-    { right: 'feature.product', body: fields },
+    { permission: 'feature.product', body: fields },
     ({ company, id, body: { bundle_price, ...rest } }) => {
       checkItems(company, rest.items);
       return bundleJson(Object.assign(bundleOf(company, id), rest, { price: bundle_price }));
     },
   ),
-  crm.delete('/api/v1/bundles/:id/', { right: 'feature.product' }, ({ company, id }) => {
+  crm.delete('/api/v1/bundles/:id/', { permission: 'feature.product' }, ({ company, id }) => {
     const all = company.get(bundles);
     all.splice(all.indexOf(bundleOf(company, id)), 1);
   }),

@@ -25,10 +25,11 @@ const place = (company: Store, id: number) => {
   };
 };
 
-const pointOf = (company: Store, item: StockItem) => company.get(reorderPoints).get(itemKey(item)) ?? null;
+const reorderPointOf = (company: Store, item: StockItem) =>
+  company.get(reorderPoints).get(itemKey(item)) ?? null;
 
 function stockJson(company: Store, book: StockBook, row: StockRow) {
-  const point = pointOf(company, row);
+  const point = reorderPointOf(company, row);
   return {
     ...itemNames(company, row),
     ...place(company, row.warehouse_id),
@@ -86,7 +87,7 @@ const lotJson =
   };
 
 /** Rounded per row, so that the rows add up to the total. */
-const worthOf = ({ on_hand, avg_unit_cost }: StockRow) => roundToFourDecimals(on_hand * avg_unit_cost);
+const stockValue = ({ on_hand, avg_unit_cost }: StockRow) => roundToFourDecimals(on_hand * avg_unit_cost);
 
 function valuedJson(company: Store, row: StockRow) {
   const { warehouse_name_bn: _, ...known } = place(company, row.warehouse_id);
@@ -95,7 +96,7 @@ function valuedJson(company: Store, row: StockRow) {
     ...known,
     on_hand: decimalText(row.on_hand),
     avg_unit_cost: row.avg_unit_cost.toFixed(4),
-    value: decimalText(worthOf(row)),
+    value: decimalText(stockValue(row)),
   };
 }
 
@@ -118,7 +119,7 @@ export default [
   crm.get(`${BASE}/low-stock/`, {}, ({ company }) =>
     [...groupBy(stockRows(company), itemKey).values()].flatMap((rows) => {
       const [row] = rows;
-      const point = row ? pointOf(company, row) : null;
+      const point = row ? reorderPointOf(company, row) : null;
       const { available } = totals(rows);
       if (!row || point === null || available > point) return [];
       const { product_name_bn: _, product_name_en: __, ...names } = itemNames(company, row);
@@ -270,7 +271,7 @@ export default [
     const rows = stockRows(company).filter(({ on_hand }) => on_hand > 0);
     return {
       items: rows.map((row) => valuedJson(company, row)),
-      total_value: decimalText(roundToFourDecimals(rows.reduce((sum, row) => sum + worthOf(row), 0))),
+      total_value: decimalText(roundToFourDecimals(rows.reduce((sum, row) => sum + stockValue(row), 0))),
       costing: stockBook(company).costing,
       uncosted_items: rows.filter(({ avg_unit_cost }) => avg_unit_cost === 0).length,
     };

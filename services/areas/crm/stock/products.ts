@@ -23,19 +23,19 @@ export default [
     '/api/v1/products/',
     { query: { status: z.enum(STATUSES).optional(), category: text.optional(), q: text.optional() } },
     ({ company, query: { status, category, q } }) => {
-      const has = (text: string, typed = '') => text.toLowerCase().includes(typed.toLowerCase());
+      const contains = (text: string, typed = '') => text.toLowerCase().includes(typed.toLowerCase());
       return company
         .get(products)
         .filter(
           (one) =>
             (!status || one.status === status) &&
-            has(one.category, category) &&
-            has(`${one.sku} ${one.name_bn} ${one.name_en}`, q),
+            contains(one.category, category) &&
+            contains(`${one.sku} ${one.name_bn} ${one.name_en}`, q),
         );
     },
   ),
 
-  crm.post('/api/v1/products/', { right: 'feature.product', body: fields }, ({ company, body }) =>
+  crm.post('/api/v1/products/', { permission: 'feature.product', body: fields }, ({ company, body }) =>
     createProduct(company, body),
   ),
 
@@ -43,14 +43,14 @@ export default [
 
   crm.patch(
     '/api/v1/products/:id/',
-    { right: 'feature.product', body: z.strictObject(fields).partial() },
+    { permission: 'feature.product', body: z.strictObject(fields).partial() },
     ({ company, id, body }) => updateProduct(company, productOf(company, id), body),
   ),
 
   crm.post(
     '/api/v1/products/:id/variants/',
     {
-      right: 'feature.product',
+      permission: 'feature.product',
       body: {
         sku: z.string(),
         attrs: z.strictObject({ size: z.string().min(1).optional(), color: z.string().min(1).optional() }),

@@ -141,7 +141,7 @@ export default [
   ),
   crm.post(
     `${BASE}/suppliers/`,
-    { right: 'feature.purchase', body: { name: nonEmptyText, phone: nonEmptyText.nullable() } },
+    { permission: 'feature.purchase', body: { name: nonEmptyText, phone: nonEmptyText.nullable() } },
     ({ company, body }) => {
       const all = company.get(suppliers);
       const supplier = { id: company.next('supplier', all.at(-1)?.id), ...body, active: true };
@@ -151,7 +151,7 @@ export default [
   ),
   crm.patch(
     `${BASE}/suppliers/:id/`,
-    { right: 'feature.purchase', body: { active: z.boolean() } },
+    { permission: 'feature.purchase', body: { active: z.boolean() } },
     ({ company, id, body }) => {
       return Object.assign(supplierOf(company, id), body);
     },
@@ -202,7 +202,7 @@ export default [
   crm.post(
     `${BASE}/orders/`,
     {
-      right: 'feature.purchase',
+      permission: 'feature.purchase',
       body: { supplier_id: recordId, expected_date: text.optional(), note: nonEmptyText.optional(), lines },
     },
     ({ company, body }) => orderJson(company, placePurchaseOrder(company, body)),
@@ -210,7 +210,7 @@ export default [
   crm.patch(
     `${BASE}/orders/:id/`,
     {
-      right: 'feature.purchase',
+      permission: 'feature.purchase',
       body: {
         supplier_id: recordId.optional(),
         expected_date: text.nullable(),
@@ -225,7 +225,7 @@ export default [
     },
   ),
   ...(['order', 'cancel', 'close'] as const).map((action) =>
-    crm.post(`${BASE}/orders/:id/${action}/`, { right: 'feature.purchase' }, ({ company, id }) => {
+    crm.post(`${BASE}/orders/:id/${action}/`, { permission: 'feature.purchase' }, ({ company, id }) => {
       const order = purchaseOrderOf(company, id);
       moveOrder(order, action);
       return orderJson(company, order);
@@ -234,7 +234,7 @@ export default [
   crm.post(
     `${BASE}/orders/:id/receive/`,
     {
-      right: 'feature.adjust_stock',
+      permission: 'feature.adjust_stock',
       body: {
         lines: z.array(
           z.strictObject({
@@ -287,18 +287,21 @@ export default [
 
   crm.post(
     `${BASE}/bills/`,
-    { right: 'feature.purchase', body: { supplier_id: recordId, po_id: recordId.nullable(), ...billFields } },
+    {
+      permission: 'feature.purchase',
+      body: { supplier_id: recordId, po_id: recordId.nullable(), ...billFields },
+    },
     ({ company, body }) => billJson(company, createSupplierBill(company, body)),
   ),
   crm.patch(
     `${BASE}/bills/:id/`,
-    { right: 'feature.purchase', body: billFields },
+    { permission: 'feature.purchase', body: billFields },
     ({ company, id, body }) => {
       changeBill(company, id, body);
       return {};
     },
   ),
-  crm.post(`${BASE}/bills/:id/void/`, { right: 'feature.purchase' }, ({ company, id }) => {
+  crm.post(`${BASE}/bills/:id/void/`, { permission: 'feature.purchase' }, ({ company, id }) => {
     voidBill(company, id);
     return {};
   }),
@@ -316,7 +319,7 @@ export default [
   crm.post(
     `${BASE}/payments/`,
     {
-      right: 'feature.purchase',
+      permission: 'feature.purchase',
       body: {
         supplier_id: recordId,
         amount: z.string(),
@@ -329,7 +332,7 @@ export default [
     },
     ({ company, body }) => paymentJson(company, paySupplier(company, body)),
   ),
-  crm.post(`${BASE}/payments/:id/void/`, { right: 'feature.purchase' }, ({ company, id }) => {
+  crm.post(`${BASE}/payments/:id/void/`, { permission: 'feature.purchase' }, ({ company, id }) => {
     voidPayment(company, id);
     return {};
   }),

@@ -6,10 +6,10 @@ import { countStock, receiveGoods, stockedItemOf, transferStock } from '../../..
 import { stockBook } from '../../../crm/stock/stockOrders';
 import { crm } from '../../../services';
 
-/** Receiving, counting and transferring stock. Everything here needs the right to adjust stock. */
+/** Receiving, counting and transferring stock. Everything here needs the permission to adjust stock. */
 
 const BASE = '/api/v1/inventory';
-const right = 'feature.adjust_stock';
+const permission = 'feature.adjust_stock';
 
 const item = { product_id: id, variant_id: id.optional() };
 const lot = { lot_no: z.string().optional(), expiry_date: z.string().optional() };
@@ -23,7 +23,10 @@ function numberOf(text: string, name: string): number {
 export default [
   crm.post(
     `${BASE}/stock-in/`,
-    { right, body: { ...item, ...lot, qty: z.string(), unit_cost: z.string(), note: z.string().optional() } },
+    {
+      permission,
+      body: { ...item, ...lot, qty: z.string(), unit_cost: z.string(), note: z.string().optional() },
+    },
     ({ company, body }) => {
       const [move] = receiveGoods(company, [
         { ...body, qty: numberOf(body.qty, 'qty'), unit_cost: numberOf(body.unit_cost, 'unit_cost') },
@@ -34,7 +37,10 @@ export default [
 
   crm.post(
     `${BASE}/adjust/`,
-    { right, body: { ...item, ...lot, counted_qty: z.string(), reason: z.string(), lot_id: id.optional() } },
+    {
+      permission,
+      body: { ...item, ...lot, counted_qty: z.string(), reason: z.string(), lot_id: id.optional() },
+    },
     ({ company, body }) => {
       const { product_id, variant_id, counted_qty, reason, ...count } = body;
       const counted = numberOf(counted_qty, 'counted_qty');
@@ -49,7 +55,7 @@ export default [
   crm.post(
     `${BASE}/transfer/`,
     {
-      right,
+      permission,
       body: {
         ...item,
         from_warehouse_id: id,
@@ -70,7 +76,7 @@ export default [
   crm.post(
     `${BASE}/bulk-count/`,
     {
-      right,
+      permission,
       body: {
         rows: z.array(z.strictObject({ sku: z.string(), counted_qty: z.string(), ...lot })),
         reason: z.string(),
@@ -83,7 +89,7 @@ export default [
   crm.post(
     `${BASE}/bulk-transfer/`,
     {
-      right,
+      permission,
       body: {
         from_warehouse_id: id,
         to_warehouse_id: id,
@@ -101,7 +107,7 @@ export default [
   crm.post(
     `${BASE}/stock-import/`,
     {
-      right,
+      permission,
       body: {
         rows: z.array(z.strictObject({ sku: z.string(), qty: z.string(), unit_cost: z.string() })),
         dry_run,

@@ -15,14 +15,14 @@ import { connections } from '../settings/stores';
 /** Warehouses, kits, reorder points, and settings of the stock ledger. */
 
 const BASE = '/api/v1/inventory';
-const right = 'feature.adjust_stock';
+const permission = 'feature.adjust_stock';
 const item = { product_id: id, variant_id: id.optional() };
 
 export default [
   crm.get(`${BASE}/warehouses/`, {}, ({ company }) => company.get(warehouses)),
   crm.post(
     `${BASE}/warehouses/`,
-    { right, body: { code: z.string(), name_bn: z.string() } },
+    { permission, body: { code: z.string(), name_bn: z.string() } },
     ({ company, body }) => {
       const [code, name_bn] = [body.code.trim(), body.name_bn.trim()];
       if (!code || !name_bn) throw new Refusal(400, 'code and name_bn are required');
@@ -38,7 +38,7 @@ export default [
   ),
   crm.patch(
     `${BASE}/warehouses/:id/`,
-    { right, body: { is_default: z.literal(true).optional(), active: z.boolean().optional() } },
+    { permission, body: { is_default: z.literal(true).optional(), active: z.boolean().optional() } },
     ({ company, id: warehouseId, body }) => {
       const all = company.get(warehouses);
       const warehouse = all.find((one) => one.id === warehouseId);
@@ -49,10 +49,10 @@ export default [
       }
       if (body.active === false) {
         if (warehouse.is_default) throw new Refusal(409, 'make another warehouse the default first');
-        const holds = [...stockBook(company).shelves].some(
+        const hasStock = [...stockBook(company).shelves].some(
           (shelf) => shelf.warehouse_id === warehouseId && (shelf.on_hand !== 0 || shelf.reserved !== 0),
         );
-        if (holds) throw new Refusal(409, 'move the stock out before deactivating this warehouse');
+        if (hasStock) throw new Refusal(409, 'move the stock out before deactivating this warehouse');
       }
       if (body.active !== undefined) warehouse.active = body.active;
       return warehouse;
@@ -87,7 +87,7 @@ export default [
   crm.put(
     `${BASE}/kits/:id/`,
     {
-      right,
+      permission,
       query: { variant_id: int.optional() },
       body: { components: z.array(z.strictObject({ ...item, qty: z.string() })).min(1) },
     },
@@ -111,7 +111,7 @@ export default [
   ),
   crm.delete(
     `${BASE}/kits/:id/`,
-    { right, query: { variant_id: int.optional() } },
+    { permission, query: { variant_id: int.optional() } },
     ({ company, id: product_id, query }) => {
       const kit = kitOf(company, { product_id, variant_id: query.variant_id ?? 0 });
       if (!kit) throw new Refusal(404, 'kit not found', 'not_found');
@@ -122,7 +122,7 @@ export default [
 
   crm.put(
     `${BASE}/reorder/`,
-    { right, body: { ...item, reorder_point: amount.nullable() } },
+    { permission, body: { ...item, reorder_point: amount.nullable() } },
     ({ company, body: { reorder_point, ...named } }) => {
       const key = itemKey(stockedItemOf(company, named));
       if (reorder_point !== null && reorder_point < 0) {
@@ -135,7 +135,10 @@ export default [
   ),
   crm.put(
     `${BASE}/lot-tracking/`,
-    { right, body: { product_id: id, variant_id: z.number().int().nonnegative(), enabled: z.boolean() } },
+    {
+      permission,
+      body: { product_id: id, variant_id: z.number().int().nonnegative(), enabled: z.boolean() },
+    },
     ({ company, body: { enabled, ...named } }) => {
       setLotTracking(company, findStockItem(company, named), enabled);
       return {};
@@ -147,7 +150,7 @@ export default [
   })),
   crm.put(
     `${BASE}/settings/`,
-    { right, body: { mode: z.enum(['off', 'warn', 'enforce']) } },
+    { permission, body: { mode: z.enum(['off', 'warn', 'enforce']) } },
     ({ company, body }) => {
       trackOrders(company, body.mode);
       return body;
@@ -156,22 +159,26 @@ export default [
   crm.get(`${BASE}/costing/`, {}, ({ company }) => ({
     method: stockBook(company).costing,
   })),
-  crm.put(`${BASE}/costing/`, { right, body: { method: z.string() } }, ({ company, body: { method } }) => {
-    if (method !== 'avg' && method !== 'fifo') throw new Refusal(400, 'method must be avg or fifo');
-    stockBook(company).costBy(method);
-    return { method };
-  }),
+  crm.put(
+    `${BASE}/costing/`,
+    { permission, body: { method: z.string() } },
+    ({ company, body: { method } }) => {
+      if (method !== 'avg' && method !== 'fifo') throw new Refusal(400, 'method must be avg or fifo');
+      stockBook(company).setCosting(method);
+      return { method };
+    },
+  ),
 
   crm.get(`${BASE}/woo-push/`, {}, ({ company }) => ({
     enabled: company.get(stockSettings).push_enabled,
     stores: company.get(connections).filter(({ active }) => active).length,
     tracking_mode: company.get(stockSettings).mode,
   })),
-  crm.put(`${BASE}/woo-push/`, { right, body: { enabled: z.boolean() } }, ({ company, body }) => {
+  crm.put(`${BASE}/woo-push/`, { permission, body: { enabled: z.boolean() } }, ({ company, body }) => {
     company.get(stockSettings).push_enabled = body.enabled;
     return body;
   }),
-  crm.post(`${BASE}/woo-push/send-all/`, { right }, ({ company }) => {
+  crm.post(`${BASE}/woo-push/send-all/`, { permission }, ({ company }) => {
     if (!company.get(stockSettings).push_enabled) throw new Refusal(409, 'turn the stock push on first');
     return {};
   }),
@@ -181,7 +188,7 @@ export default [
   })),
   crm.put(
     `${BASE}/notification-language/`,
-    { right, body: { language: z.enum(['en', 'bn']) } },
+    { permission, body: { language: z.enum(['en', 'bn']) } },
     ({ company, body }) => {
       company.get(stockSettings).language = body.language;
       return body;

@@ -82,18 +82,19 @@ const offerJson = ({ unit_price, qty, ...offer }: Offer) => ({
   qty: qty.toFixed(4),
 });
 
-const worth = ({ items }: Order) => items.reduce((sum, { qty, unit_price }) => sum + qty * unit_price, 0);
+const orderValue = ({ items }: Order) =>
+  items.reduce((sum, { qty, unit_price }) => sum + qty * unit_price, 0);
 
 /** Whether the order meets the offer's targeting: certain products, or a minimum subtotal. */
-const cameUp = ({ targeting, product_id }: Offer, order: Order) =>
+const meetsTargeting = ({ targeting, product_id }: Offer, order: Order) =>
   (!targeting.product_ids ||
     order.items.some(
       (line) => line.product_id !== product_id && targeting.product_ids?.includes(line.product_id),
     )) &&
-  worth(order) >= Number(targeting.min_subtotal ?? 0);
+  orderValue(order) >= Number(targeting.min_subtotal ?? 0);
 
-function result(offer: Offer, placed: readonly Order[]) {
-  const shown = offer.status === 'draft' ? [] : placed.filter((order) => cameUp(offer, order));
+function offerResult(offer: Offer, placed: readonly Order[]) {
+  const shown = offer.status === 'draft' ? [] : placed.filter((order) => meetsTargeting(offer, order));
   const taken = shown.flatMap((order) => {
     const line = crossSellLines(order).find(({ product_id }) => product_id === offer.product_id);
     return line ? [line.cross_sell_qty * line.unit_price] : [];
@@ -144,7 +145,7 @@ const decimalInput = z.string().regex(/^\d+(\.\d+)?$/);
 export default [
   crm.get(
     '/api/v1/upsell/offers/',
-    { right: 'feature.upsell_session', query: { offer_type: z.enum(TYPES).optional() } },
+    { permission: 'feature.upsell_session', query: { offer_type: z.enum(TYPES).optional() } },
     ({ company, query }) =>
       company
         .get(offers)
@@ -155,7 +156,7 @@ export default [
   crm.post(
     '/api/v1/upsell/offers/',
     {
-      right: 'feature.upsell_session',
+      permission: 'feature.upsell_session',
       body: {
         code: nonEmptyText,
         name_bn: nonEmptyText,
@@ -184,14 +185,14 @@ export default [
 
   crm.post(
     '/api/v1/upsell/offers/:id/status/',
-    { right: 'feature.upsell_session', body: { status: z.enum(STATUSES) } },
+    { permission: 'feature.upsell_session', body: { status: z.enum(STATUSES) } },
     ({ company, id, body }) => offerJson(Object.assign(byId(company.get(offers), id, 'Offer'), body)),
   ),
 
   crm.post(
     '/api/v1/upsell/resolve/',
     {
-      right: 'feature.upsell_session',
+      permission: 'feature.upsell_session',
       body: {
         offer_type: z.enum(TYPES),
         product_ids: z.array(oneId),
@@ -214,7 +215,7 @@ export default [
   crm.post(
     '/api/v1/upsell/accept/',
     {
-      right: 'feature.upsell_session',
+      permission: 'feature.upsell_session',
       body: { offer_id: oneId, order_id: oneId, contact_id: oneId.optional(), accept_uid: nonEmptyText },
     },
     ({ company, user, body: { offer_id, order_id, contact_id, accept_uid } }) => {
@@ -240,7 +241,7 @@ export default [
 
   crm.post(
     '/api/v1/upsell/post-order-wa/',
-    { right: 'feature.upsell_session', body: { offer_id: oneId, order_id: oneId } },
+    { permission: 'feature.upsell_session', body: { offer_id: oneId, order_id: oneId } },
     ({ company, body: { offer_id, order_id } }) => {
       liveOffer(company, offer_id, 'post_order_wa');
       const order = company.get(orders).get(order_id);
@@ -264,7 +265,7 @@ export default [
       const placed = company
         .get(orders)
         .all.filter(({ placed_at, recycled }) => !recycled && placed_at >= first && placed_at <= last);
-      const rows = company.get(offers).map((offer) => result(offer, placed));
+      const rows = company.get(offers).map((offer) => offerResult(offer, placed));
       const sum = (name: 'impressions' | 'accepts' | 'revenue') =>
         rows.reduce((total, row) => total + row[name], 0);
       return {

@@ -14,7 +14,7 @@ export function permissionsOf(user: Member): readonly Permission[] {
 export const userHasPermission = (user: Member, permission: Permission): boolean =>
   permissionsOf(user).includes(permission);
 
-/** For permissions that depend on the request. Those that an endpoint always needs belong in its `right`. */
+/** For permissions that depend on the request. Those that an endpoint always needs belong in its `permission`. */
 export function requirePermission(user: Member, permission: Permission): void {
   if (!userHasPermission(user, permission)) {
     throw new Refusal(403, `You need the permission ${permission} for this.`, 'permission_denied');

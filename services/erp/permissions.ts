@@ -1,5 +1,5 @@
 /** Permissions that ERP endpoints require. */
-export const RIGHTS = [
+export const ERP_PERMISSIONS = [
   'analytics.view',
   'api_key.manage',
   'ap.manage',
@@ -35,30 +35,30 @@ export const RIGHTS = [
   'workflow.manage',
 ] as const;
 
-export type Right = (typeof RIGHTS)[number];
+export type ErpPermission = (typeof ERP_PERMISSIONS)[number];
 
 export interface Role {
   id: number;
   name: string;
   is_system: boolean;
-  rights: readonly Right[];
+  permissions: readonly ErpPermission[];
 }
 
-const managerLacks: Right[] = ['user.manage', 'company.manage', 'api_key.manage', 'webhook.manage'];
+const managerLacks: ErpPermission[] = ['user.manage', 'company.manage', 'api_key.manage', 'webhook.manage'];
 
 export const ROLES: readonly Role[] = [
-  { id: 1, name: 'Owner', is_system: true, rights: RIGHTS },
+  { id: 1, name: 'Owner', is_system: true, permissions: ERP_PERMISSIONS },
   {
     id: 2,
     name: 'Manager',
     is_system: true,
-    rights: RIGHTS.filter((right) => !managerLacks.includes(right)),
+    permissions: ERP_PERMISSIONS.filter((permission) => !managerLacks.includes(permission)),
   },
   {
     id: 3,
     name: 'Accountant',
     is_system: false,
-    rights: ['entry.post', 'party.manage', 'ar.manage', 'ap.manage', 'cash.count', 'close.view'],
+    permissions: ['entry.post', 'party.manage', 'ar.manage', 'ap.manage', 'cash.count', 'close.view'],
   },
-  { id: 4, name: 'Viewer', is_system: false, rights: ['report.view', 'analytics.view', 'close.view'] },
+  { id: 4, name: 'Viewer', is_system: false, permissions: ['report.view', 'analytics.view', 'close.view'] },
 ];
