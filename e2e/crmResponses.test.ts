@@ -33,7 +33,7 @@ import type { CallDisposition, DialerCall, DialerCampaign } from '../merchant/ap
 import type { BookingRateReport, FollowUp, FollowUpDashboard } from '../merchant/api/inbox/followUps';
 import type {
   FacebookPageConnection,
-  FacebookSignInAnswer,
+  FacebookSignInResponse,
   WhatsappChannelStatus,
 } from '../merchant/api/inbox/messagingChannels';
 import type { BlockedNumber, OutboundList } from '../merchant/api/inbox/odm';
@@ -333,7 +333,7 @@ test('conversation and campaign responses fit the types of the programs', () => 
   answer(staffChat, 'GET /api/v1/chat/threads/:id/messages/') satisfies ChatMessage[];
   answer(staffChat, 'GET /api/v1/chat/directory/') satisfies ChatColleague[];
   answer(channels, 'GET /api/v1/facebook-channel/') satisfies { pages: FacebookPageConnection[] };
-  answer(channels, 'POST /api/v1/facebook-channel/oauth/') satisfies FacebookSignInAnswer;
+  answer(channels, 'POST /api/v1/facebook-channel/oauth/') satisfies FacebookSignInResponse;
   answer(channels, 'GET /api/v1/whatsapp-channel/') satisfies WhatsappChannelStatus;
   answer(followUps, 'GET /api/v1/follow-ups/') satisfies FollowUp[];
   answer(followUps, 'GET /api/v1/follow-ups/dashboard/') satisfies FollowUpDashboard;

@@ -59,14 +59,14 @@ export const apiPostEndingSession = <Answer = unknown>(path: string, body: objec
 async function send<Answer>(
   path: string,
   { method = 'GET', body }: Outgoing,
-  asksWho?: boolean,
+  findsOwner?: boolean,
 ): Promise<Answer> {
   const headers = {
     Accept: 'application/json',
     ...(body !== undefined && { 'Content-Type': 'application/json' }),
   };
   const request = { method, body, headers };
-  const response = await accountFetch(path, { signal: readTimeout(request), ...request }, asksWho);
+  const response = await accountFetch(path, { signal: readTimeout(request), ...request }, findsOwner);
   const text = await response.text();
   const answer: unknown = text ? JSON.parse(text) : null;
   if (!response.ok) throw new ApiError(response.status, (answer as { detail?: unknown } | null)?.detail);

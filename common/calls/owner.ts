@@ -18,14 +18,14 @@ export function setPerson(name: string): void {
   person = name;
 }
 
-const forgetters: (() => void)[] = [forgetUnansweredRequests];
+const signOutListeners: (() => void)[] = [forgetUnansweredRequests];
 /** Registers a function that drops personal data at sign-out. */
-export const onSignOut = (forget: () => void) => void forgetters.push(forget);
+export const onSignOut = (forget: () => void) => void signOutListeners.push(forget);
 
 /** Called at sign-out. */
 export function forgetPerson(): void {
   setPerson(newId());
-  for (const forget of forgetters) forget();
+  for (const forget of signOutListeners) forget();
 }
 
 /** The person and the company, as one text. */

@@ -4,7 +4,7 @@
  */
 
 /** What the page has created since, so that an equal record isn't mistaken for the one in question. */
-export interface Others {
+export interface CreatedRecords {
   ids: ReadonlySet<unknown>;
   /** The number of records with the same content whose responses had no id. */
   count: number;
@@ -23,7 +23,7 @@ export interface Rules<Input, Answer> {
   /** The call that `before` uses to read the list. If the page shows that list, it isn't requested again. */
   list?: unknown;
   /** Resolves to what the response would have been, or to undefined if the request wasn't processed. */
-  find?(input: Input, before: number, others: Others): Promise<Answer | undefined>;
+  find?(input: Input, before: number, others: CreatedRecords): Promise<Answer | undefined>;
   /**
    * For a step that the service rejects the second time: it is repeated, and an error that says "already" means success.
    * Returns what the response would have been.
@@ -57,7 +57,7 @@ export function rulesOf<Input, Answer>(retry: Retry<Input, Answer>): Rules<Input
 
 /** The highest id; 0 when there is none. */
 export const newestOf = (rows: readonly { id: number }[]): number =>
-  rows.reduce((most, { id }) => Math.max(most, id), 0);
+  rows.reduce((highest, { id }) => Math.max(highest, id), 0);
 
 /** A voided record can be entered again, so it doesn't count as found. */
 const isVoided = (row: object): boolean =>
@@ -67,26 +67,26 @@ const isVoided = (row: object): boolean =>
 /** For a new record: looks for one that was added since the request, with the content that was sent. */
 export const newIn = <Input, Row extends { id: number }>(
   list: (input: Input) => Promise<readonly Row[]>,
-  isIt: (row: NoInfer<Row>, input: NoInfer<Input>) => boolean,
+  isMatch: (row: NoInfer<Row>, input: NoInfer<Input>) => boolean,
 ) => ({
   list,
   before: async (input: Input) => newestOf(await list(input)),
-  async find(input: Input, before: number, { ids, count }: Others): Promise<Row | undefined> {
+  async find(input: Input, before: number, { ids, count }: CreatedRecords): Promise<Row | undefined> {
     const isNew = (row: Row) => row.id > before && !ids.has(row.id) && !isVoided(row);
-    return (await list(input)).filter((row) => isNew(row) && isIt(row, input))[count];
+    return (await list(input)).filter((row) => isNew(row) && isMatch(row, input))[count];
   },
 });
 
 /** The same for records without an id: checks whether there is one more match than before the request. */
 export const oneMoreIn = <Input, Row>(
   list: (input: Input) => Promise<readonly Row[]>,
-  isIt: (row: NoInfer<Row>, input: NoInfer<Input>) => boolean,
+  isMatch: (row: NoInfer<Row>, input: NoInfer<Input>) => boolean,
 ): Rules<Input, Row> => {
-  const alike = async (input: Input) => (await list(input)).filter((row) => isIt(row, input));
+  const findMatches = async (input: Input) => (await list(input)).filter((row) => isMatch(row, input));
   return {
-    before: async (input) => (await alike(input)).length,
+    before: async (input) => (await findMatches(input)).length,
     async find(input, before, { count }) {
-      const rows = await alike(input);
+      const rows = await findMatches(input);
       return rows.length > before + count ? rows.at(-1) : undefined;
     },
   };
@@ -99,7 +99,7 @@ export const oneMoreIn = <Input, Row>(
 export const goneFrom =
   <Input, Row>(
     list: (input: Input) => Promise<readonly Row[]>,
-    isIt: (row: NoInfer<Row>, input: NoInfer<Input>) => boolean,
+    isMatch: (row: NoInfer<Row>, input: NoInfer<Input>) => boolean,
   ) =>
   async (input: Input): Promise<true | undefined> =>
-    (await list(input)).some((row) => isIt(row, input)) ? undefined : true;
+    (await list(input)).some((row) => isMatch(row, input)) ? undefined : true;

@@ -2,7 +2,7 @@ import { ExplainedError, failureWords } from '../failures/failureText';
 import { fingerprint } from '../values/fingerprint';
 import { newId } from '../values/newId';
 import { currentOwner, currentPlace } from './owner';
-import { type Others, type Retry, rulesOf, UNREADABLE } from './retry';
+import { type CreatedRecords, type Retry, rulesOf, UNREADABLE } from './retry';
 import { isHeldByForm, needsManualCheck, noteAnswered, noteUnanswered } from './unansweredRequests';
 
 /*
@@ -99,24 +99,24 @@ export function sendOnce<Input, Answer>(
 ): Send<Input, Answer> {
   const rules = rulesOf<Input, Answer>(retry);
   /** Whether a new press creates another record, unlike a step of an existing one. */
-  const countsTwice = rules.isKeyed || rules.before !== undefined;
+  const createsRecord = rules.isKeyed || rules.before !== undefined;
   /** Keys: person, company and input. */
   const running = new Map<string, Promise<Stored<Answer>>>();
   const unanswered = new Map<string, Attempt>();
   /** Records that this page has created, which are excluded when looking for a lost one. */
-  const made: { id: unknown; content: string; at: number }[] = [];
+  const created: { id: unknown; content: string; at: number }[] = [];
 
-  function othersSince(time: number, input: unknown): Others {
-    const isEqual = ({ id, content, at }: (typeof made)[number]) =>
+  function createdSince(time: number, input: unknown): CreatedRecords {
+    const isEqual = ({ id, content, at }: (typeof created)[number]) =>
       id === undefined && at >= time && content === fingerprint(input);
-    return { ids: new Set(made.map(({ id }) => id)), count: made.filter(isEqual).length };
+    return { ids: new Set(created.map(({ id }) => id)), count: created.filter(isEqual).length };
   }
 
   /** The response to an earlier request, if it was processed. */
   async function findAnswer({ key, pressedAt, before, ...attempt }: Attempt): Promise<Answer | undefined> {
     const input = attempt.input as Input;
     if (!rules.doneBefore)
-      return before === UNREADABLE ? undefined : rules.find?.(input, before, othersSince(pressedAt, input));
+      return before === UNREADABLE ? undefined : rules.find?.(input, before, createdSince(pressedAt, input));
     try {
       // Undefined would mean that it wasn't processed.
       return (await send(input, key, pressedAt)) ?? (null as Answer);
@@ -154,9 +154,9 @@ export function sendOnce<Input, Answer>(
   async function press(content: string, input: Input, options: PressOptions): Promise<Stored<Answer>> {
     const { lastPress = {}, newest, isPrivate = false } = options;
     const owner = currentOwner();
-    const isOfForm = lastPress.unanswered !== undefined;
+    const isFromForm = lastPress.unanswered !== undefined;
     const last = lastPress.unanswered ?? (isPrivate ? undefined : findAbandoned(content));
-    const isNoted = countsTwice && !isPrivate;
+    const isNoted = createsRecord && !isPrivate;
     if (isNoted && !last && needsManualCheck(currentPlace())) throw new UnsureError();
 
     const { key, pressedAt } = last ?? { key: newId(), pressedAt: Date.now() };
@@ -164,12 +164,12 @@ export function sendOnce<Input, Answer>(
     const answered = (answer: Answer, by: Stored<Answer>['by']): Stored<Answer> => {
       settle(lastPress, key);
       const { id } = (answer ?? {}) as { id?: unknown };
-      if (countsTwice) made.push({ id, content: fingerprint(input), at: Date.now() });
+      if (createsRecord) created.push({ id, content: fingerprint(input), at: Date.now() });
       return { answer, by };
     };
     /** For a response that may belong to the last request. */
     const byLast = (): Stored<Answer>['by'] => {
-      if (!last || (isSame && (isOfForm || !countsTwice))) return 'thisPress';
+      if (!last || (isSame && (isFromForm || !createsRecord))) return 'thisPress';
       return isSame ? 'earlierPress' : 'earlierPressWithOtherContent';
     };
 
@@ -211,10 +211,10 @@ export function sendOnce<Input, Answer>(
 
       // 3. There was no response. Most network errors are short, so one retry saves the user another press.
       if (rules.isSafeTwice && isCutLine(error)) {
-        const sentAgain = await send(input, key, pressedAt).catch(() => {
+        const retried = await send(input, key, pressedAt).catch(() => {
           throw error;
         });
-        return answered(sentAgain, by);
+        return answered(retried, by);
       }
       const found = await findAnswer(attempt).catch((failure: unknown) => {
         if (!(failure instanceof UnsureError)) return undefined;

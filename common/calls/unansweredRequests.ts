@@ -31,21 +31,22 @@ export function noteAnswered(key: string): void {
 }
 
 /** Each gives the keys of the unanswered requests that an open form keeps. */
-const held = new Set<() => readonly (string | undefined)[]>();
+const openForms = new Set<() => readonly (string | undefined)[]>();
 
 /** For a form that keeps its unanswered requests, also over a reload. Returns the function that unregisters it. */
 export function registerFormRequests(readKeys: () => readonly (string | undefined)[]): () => void {
-  held.add(readKeys);
-  return () => held.delete(readKeys);
+  openForms.add(readKeys);
+  return () => openForms.delete(readKeys);
 }
 
-export const isHeldByForm = (key: string): boolean => [...held].some((readKeys) => readKeys().includes(key));
+export const isHeldByForm = (key: string): boolean =>
+  [...openForms].some((readKeys) => readKeys().includes(key));
 
 /** Whether the user has to check first: true once for each unanswered request. */
 export function needsManualCheck(place: string): boolean {
-  const doubt = [...beforeReload].find(([key, where]) => where === place && !isHeldByForm(key));
-  if (doubt) noteAnswered(doubt[0]);
-  return doubt !== undefined;
+  const unanswered = [...beforeReload].find(([key, madeAt]) => madeAt === place && !isHeldByForm(key));
+  if (unanswered) noteAnswered(unanswered[0]);
+  return unanswered !== undefined;
 }
 
 export function forgetUnansweredRequests(): void {

@@ -13,13 +13,13 @@ export function restoreLostFocus(): void {
   document.addEventListener('focusout', ({ target, relatedTarget }) => {
     if (target === last && !(target as HTMLElement).matches(OFF)) last = relatedTarget as HTMLElement | null;
   });
-  const giveBack = () => {
+  const restoreFocus = () => {
     if (document.activeElement === document.body && !last?.matches(OFF)) last?.focus({ preventScroll: true });
   };
   new MutationObserver((changes) => {
     if (!changes.some(({ target }) => target.contains(last))) return;
     // A dialog that closes now returns the focus to what opened it, a moment later and only if nothing else has it.
-    if (last?.closest('[role="dialog"]')) setTimeout(giveBack, 20);
-    else giveBack();
+    if (last?.closest('[role="dialog"]')) setTimeout(restoreFocus, 20);
+    else restoreFocus();
   }).observe(document, { subtree: true, attributeFilter: ['disabled', 'inert'] });
 }

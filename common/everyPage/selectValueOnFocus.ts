@@ -1,5 +1,5 @@
 /** Number fields and searched lists, where typing replaces the whole value. */
-const isReplaced = (field: EventTarget | null): field is HTMLInputElement =>
+const isReplacedByTyping = (field: EventTarget | null): field is HTMLInputElement =>
   field instanceof HTMLInputElement &&
   (field.type === 'number' ||
     ['decimal', 'numeric'].includes(field.inputMode) ||
@@ -14,13 +14,14 @@ export function selectValueOnFocus(): void {
   /** The focused field, also while another window is active. */
   let current: EventTarget | null = null;
   /** The focused field, once it was clicked or typed into. */
-  let begun: EventTarget | null = null;
+  let editedField: EventTarget | null = null;
   /** A chosen name is always replaced, never corrected. */
-  const isBegun = (field: HTMLInputElement) => field === begun && field.dataset.searched !== 'chosen';
-  let again = 0;
+  const isBeingEdited = (field: HTMLInputElement) =>
+    field === editedField && field.dataset.searched !== 'chosen';
+  let selectTimer = 0;
   document.addEventListener('focusin', ({ target: field }) => {
     // After a click, the click listener below selects the value.
-    if (field !== current && isReplaced(field) && !field.matches(':active')) field.select();
+    if (field !== current && isReplacedByTyping(field) && !field.matches(':active')) field.select();
     current = field;
   });
   document.addEventListener(
@@ -28,38 +29,38 @@ export function selectValueOnFocus(): void {
     ({ target: field }) => {
       // The press may begin to select a part of the text. If the text is still selected, browsers drag it instead, also
       // when the focus has moved on to a button.
-      if (isReplaced(field) && !isBegun(field)) getSelection()?.removeAllRanges();
+      if (isReplacedByTyping(field) && !isBeingEdited(field)) getSelection()?.removeAllRanges();
     },
     // In the capture phase, as a field for several names stops the event.
     true,
   );
   document.addEventListener('input', ({ target }) => {
-    begun = target;
-    clearTimeout(again);
+    editedField = target;
+    clearTimeout(selectTimer);
   });
   document.addEventListener('keydown', ({ key, ctrlKey, metaKey, target: field, defaultPrevented }) => {
     // The form's own listener may have moved the focus already.
-    if (key !== 'Enter' || field !== current || !isReplaced(field)) return;
+    if (key !== 'Enter' || field !== current || !isReplacedByTyping(field)) return;
     // Where a plain Enter doesn't submit, as in long forms and stock counts, it only selects a value that is invalid.
     const isKept = defaultPrevented && !ctrlKey && !metaKey;
     if (isKept && field.dataset.unread === undefined) return;
     // The form is being submitted. What is typed before it is reset is the next number, not the end of this one.
-    begun = null;
+    editedField = null;
     field.select();
   });
   document.addEventListener('focusout', ({ target }) => {
     // When another window becomes active, the field keeps the focus, and typing goes on afterwards.
     if (target === document.activeElement) return;
-    begun = current = null;
-    clearTimeout(again);
+    editedField = current = null;
+    clearTimeout(selectTimer);
   });
   document.addEventListener('click', ({ target: field }) => {
-    if (!isReplaced(field) || isBegun(field)) return;
-    begun = field;
+    if (!isReplacedByTyping(field) || isBeingEdited(field)) return;
+    editedField = field;
     // A part of the text was selected, to be changed.
     if (field.selectionStart !== field.selectionEnd) return;
     field.select();
     // Number fields with steppers move the caret just after the click. Typing cancels this.
-    again = window.setTimeout(() => field.select());
+    selectTimer = window.setTimeout(() => field.select());
   });
 }

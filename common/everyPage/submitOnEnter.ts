@@ -18,18 +18,18 @@ export function submitOnEnter(): void {
     const form = (target as HTMLInputElement).form ?? target.closest('form');
     const button = [...(form?.elements ?? [])].find((one) => one.matches('[type="submit"]'));
     if (!form || !(button instanceof HTMLButtonElement)) return;
-    const tells = 'tells' in form.dataset;
+    const showsMissing = 'tells' in form.dataset;
     // Elsewhere a date field has a calendar button within it, which Enter opens.
-    const isLeftOut = isDateOrTimeField(target)
+    const isLeftOutByBrowser = isDateOrTimeField(target)
       ? IS_SAFARI
-      : tells && button.disabled && target instanceof HTMLInputElement;
-    if (!(ctrlKey || metaKey || isLeftOut)) return;
+      : showsMissing && button.disabled && target instanceof HTMLInputElement;
+    if (!(ctrlKey || metaKey || isLeftOutByBrowser)) return;
     event.preventDefault();
     // Some fields parse their text on blur, and the form has the result after the next render.
     target.dispatchEvent(new FocusEvent('focusout', { bubbles: true }));
     queueMicrotask(() => {
       if (!button.disabled) form.requestSubmit(button);
-      else if (tells) form.requestSubmit();
+      else if (showsMissing) form.requestSubmit();
     });
   });
 }

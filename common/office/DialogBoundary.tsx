@@ -16,7 +16,7 @@ interface DialogBoundaryProps {
  * is another attempt.
  */
 export function DialogBoundary({ opened, onClose, children }: DialogBoundaryProps) {
-  const say = useLocalize();
+  const localize = useLocalize();
   // A dialog that is mounted open doesn't know where the focus was.
   useFocusReturn({ opened });
   const [last, setLast] = useState({ opened, round: 0 });
@@ -25,14 +25,14 @@ export function DialogBoundary({ opened, onClose, children }: DialogBoundaryProp
     <Boundary
       attempt={last.round}
       onClose={onClose}
-      waiting={opened && <Loader className={classes.wheel} role="status" aria-label={say('loading')} />}
+      waiting={opened && <Loader className={classes.wheel} role="status" aria-label={localize('loading')} />}
       frame={(failure) => (
         <Modal
           opened={opened}
           onClose={onClose}
           withCloseButton={false}
           padding={0}
-          attributes={{ content: { 'aria-label': say('error') } }}
+          attributes={{ content: { 'aria-label': localize('error') } }}
         >
           {failure}
         </Modal>

@@ -36,22 +36,22 @@ export function KitProviders({
   const colorScheme = name === 'simple' ? 'light' : 'dark';
   useLayoutEffect(() => {
     const root = document.documentElement;
-    const paint = (theme: string, scheme: string, background: string) => {
+    const applyTheme = (theme: string, scheme: string, background: string) => {
       root.setAttribute('data-brimvale-theme', theme);
       root.setAttribute('data-mantine-color-scheme', scheme);
       root.style.colorScheme = scheme;
       root.style.background = background;
     };
-    const paintChosen = () => paint(name, colorScheme, statusBar[colorScheme]);
+    const applyScreenTheme = () => applyTheme(name, colorScheme, statusBar[colorScheme]);
     // Prints in the light theme, as the text of a dark one is hardly readable on paper.
-    const paintPaper = () => paint('simple', 'light', '#fff');
-    paintChosen();
+    const applyPrintTheme = () => applyTheme('simple', 'light', '#fff');
+    applyScreenTheme();
     syncStatusBar(colorScheme === 'dark', statusBar);
-    addEventListener('beforeprint', paintPaper);
-    addEventListener('afterprint', paintChosen);
+    addEventListener('beforeprint', applyPrintTheme);
+    addEventListener('afterprint', applyScreenTheme);
     return () => {
-      removeEventListener('beforeprint', paintPaper);
-      removeEventListener('afterprint', paintChosen);
+      removeEventListener('beforeprint', applyPrintTheme);
+      removeEventListener('afterprint', applyScreenTheme);
     };
   }, [name, colorScheme, statusBar]);
 

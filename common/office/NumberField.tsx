@@ -19,14 +19,14 @@ type NumberFieldProps = NumberRule &
 export function NumberField(given: NumberFieldProps) {
   const { value, onChange, error, ref, ...props } = useProps('NumberField', null, given);
   const { decimals, min, max, isPercent, ...input } = props;
-  const say = useLocalize();
-  const isTurned = useDirection().dir === 'rtl';
+  const localize = useLocalize();
+  const isRightToLeft = useDirection().dir === 'rtl';
   const read = (text: string) => readNumber(text, { decimals, min, max, isPercent });
   /** The text as it is typed: "25," may become 25,000. */
   const [typed, setTyped] = useState<string | null>(null);
   const isTyping = typed !== null && (read(typed).digits ?? typed) === value;
   const reading = read(value);
-  const advice = reading.fault && !isTyping && say(reading.fault, reading);
+  const advice = reading.fault && !isTyping && localize(reading.fault, reading);
   const field = useRef<HTMLInputElement>(null);
   const unread = useFieldValidity(field, reading.fault !== undefined);
 
@@ -46,7 +46,7 @@ export function NumberField(given: NumberFieldProps) {
     <TextInput
       dir="ltr"
       // Numbers are written from left to right in every language, but aligned like the other fields.
-      styles={{ input: isTurned ? { textAlign: 'right' } : {} }}
+      styles={{ input: isRightToLeft ? { textAlign: 'right' } : {} }}
       autoComplete="off"
       inputMode={decimals === 0 ? 'numeric' : 'decimal'}
       // Marks it as a number field, also if `inputMode` is "text", for a phone keyboard with a minus.

@@ -29,7 +29,7 @@ export function ScrollStrip({
   hasQuietArrows = false,
   className,
 }: ScrollStripProps) {
-  const say = useLocalize();
+  const localize = useLocalize();
   const isRtl = useDirection().dir === 'rtl';
   const stripRef = useWheelHorizontalScroll<HTMLDivElement>();
   const [more, setMore] = useState({ before: false, after: false });
@@ -38,9 +38,9 @@ export function ScrollStrip({
     const strip = stripRef.current;
     if (!strip) return;
     // `scrollLeft` is negative on right-to-left pages.
-    const way = Math.abs(strip.scrollLeft);
-    const before = way > tolerance;
-    const after = way + strip.clientWidth < strip.scrollWidth - Math.max(tolerance, 1);
+    const scrolled = Math.abs(strip.scrollLeft);
+    const before = scrolled > tolerance;
+    const after = scrolled + strip.clientWidth < strip.scrollWidth - Math.max(tolerance, 1);
     setMore((last) => (last.before === before && last.after === after ? last : { before, after }));
   }, [stripRef, tolerance]);
 
@@ -67,7 +67,7 @@ export function ScrollStrip({
       size="input-xs"
       // By keyboard, focusing the next tab scrolls.
       tabIndex={-1}
-      aria-label={say(toLeft ? 'scrollLeft' : 'scrollRight')}
+      aria-label={localize(toLeft ? 'scrollLeft' : 'scrollRight')}
       disabled={!(toLeft === isRtl ? more.after : more.before)}
       onClick={() => stripRef.current?.scrollBy({ left: toLeft ? -STEP : STEP, behavior: 'smooth' })}
     >

@@ -21,7 +21,7 @@ function start(pieces: Record<string, (() => Promise<object>)[]>) {
   const { chooseLanguage } = startLanguages({
     namespace: 'test',
     english: { save: 'Save', close: 'Close' },
-    piecesOf: (language) => pieces[language] ?? [],
+    loadersFor: (language) => pieces[language] ?? [],
     stored: 'en',
     keep,
   });

@@ -11,7 +11,7 @@ interface Languages {
   /** Bundled English texts, the fallback for missing ones. */
   english?: object;
   /** Loaders of a language's texts, in parts. A part that fails is loaded again later. */
-  piecesOf(language: string): readonly (() => Promise<object>)[];
+  loadersFor(language: string): readonly (() => Promise<object>)[];
   /** The language stored on this device. */
   stored: string;
   /** Stores a newly chosen language. */
@@ -21,7 +21,7 @@ interface Languages {
 const NOTICE = 'language';
 
 /** Sets up a program's texts. `ready` resolves when those of the stored language have loaded or failed. */
-export function startLanguages({ namespace, english = {}, piecesOf, stored, keep }: Languages) {
+export function startLanguages({ namespace, english = {}, loadersFor, stored, keep }: Languages) {
   const missing = new Map<string, readonly (() => Promise<object>)[]>();
   let wanted = stored;
 
@@ -41,15 +41,15 @@ export function startLanguages({ namespace, english = {}, piecesOf, stored, keep
     });
 
   async function load(language: string): Promise<void> {
-    const pieces = missing.get(language) ?? piecesOf(language);
-    const answers = await Promise.allSettled(pieces.map((piece) => piece()));
-    const came = answers.flatMap((answer) => (answer.status === 'fulfilled' ? answer.value : []));
-    const failed = answers.find((answer) => answer.status === 'rejected');
+    const loaders = missing.get(language) ?? loadersFor(language);
+    const results = await Promise.allSettled(loaders.map((loader) => loader()));
+    const loaded = results.flatMap((result) => (result.status === 'fulfilled' ? result.value : []));
+    const failed = results.find((result) => result.status === 'rejected');
     missing.set(
       language,
-      pieces.filter((_, place) => answers[place]?.status === 'rejected'),
+      loaders.filter((_, index) => results[index]?.status === 'rejected'),
     );
-    i18n.addResourceBundle(language, namespace, Object.assign({}, ...came), true);
+    i18n.addResourceBundle(language, namespace, Object.assign({}, ...loaded), true);
     if (failed) throw failed.reason;
   }
 
@@ -65,7 +65,7 @@ export function startLanguages({ namespace, english = {}, piecesOf, stored, keep
     if (wanted !== language) return;
     await i18n.changeLanguage(language);
     notifications.hide(NOTICE);
-    if (failure) tellFailure(language, failure, () => choose(language));
+    if (failure) notifyFailure(language, failure, () => choose(language));
   }
 
   globalThis.addEventListener?.('online', () => {
@@ -82,7 +82,7 @@ export function startLanguages({ namespace, english = {}, piecesOf, stored, keep
 }
 
 /** A notification, as it concerns every page. Meanwhile the texts are in English. */
-const tellFailure = (language: string, error: NotLoadedError, onRetry: () => unknown) =>
+const notifyFailure = (language: string, error: NotLoadedError, onRetry: () => unknown) =>
   notifications.show({
     id: NOTICE,
     color: 'red',

@@ -9,7 +9,7 @@ export function setPageLanguage(language: string): void {
   page.dir = LANGUAGES.includes(language) ? 'rtl' : 'ltr';
 }
 
-const isTurned = () => globalThis.document?.documentElement.dir === 'rtl';
+const isRightToLeft = () => globalThis.document?.documentElement.dir === 'rtl';
 
 const LATIN_WITH_SIGN_AT_END = /^[^\p{L}]*\p{Script=Latin}.*[^\p{L}\p{N}]$/su;
 const LEFT_TO_RIGHT_MARK = '\u200E';
@@ -19,7 +19,7 @@ export const keepLatinEnd: PostProcessorModule = {
   type: 'postProcessor',
   name: 'keepLatinEnd',
   process: (text: string) =>
-    isTurned() && LATIN_WITH_SIGN_AT_END.test(text) ? text + LEFT_TO_RIGHT_MARK : text,
+    isRightToLeft() && LATIN_WITH_SIGN_AT_END.test(text) ? text + LEFT_TO_RIGHT_MARK : text,
 };
 
 const FIGURES = /^(?!\d+$)[^\p{L}]*\d[^\p{L}]*$/u;
@@ -30,6 +30,6 @@ const ISOLATED = { from: '\u2066', to: '\u2069' };
  * jump to its beginning.
  */
 export const keepDirection = (value: string) =>
-  isTurned() && (FIGURES.test(value) || LATIN_WITH_SIGN_AT_END.test(value))
+  isRightToLeft() && (FIGURES.test(value) || LATIN_WITH_SIGN_AT_END.test(value))
     ? ISOLATED.from + value + ISOLATED.to
     : value;

@@ -2,9 +2,9 @@ import { useLayoutEffect, useRef } from 'react';
 import { useLocation, useNavigationType } from 'react-router';
 
 /** Restoring ends after this time at the latest. */
-const LONGEST = 60_000;
+const MAX_DURATION_MS = 60_000;
 /** Input that ends the restoring. */
-const DEEDS = ['keydown', 'pointerdown', 'wheel'];
+const INPUT_EVENTS = ['keydown', 'pointerdown', 'wheel'];
 
 /**
  * Scroll position and focus after navigating. A new page starts at its top and gets the focus, which would otherwise
@@ -16,11 +16,11 @@ export function usePageScrollAndFocus() {
   const location = useLocation();
   const navigation = useNavigationType();
   const shown = useRef(location);
-  const places = useRef(new Map<string, number>());
+  const scrollPositions = useRef(new Map<string, number>());
 
   useLayoutEffect(() => {
-    const left = shown.current.pathname;
-    const isNewPage = left !== location.pathname;
+    const previousPath = shown.current.pathname;
+    const isNewPage = previousPath !== location.pathname;
     const isSameAddress = !isNewPage && shown.current.search === location.search;
     const isSame =
       shown.current === location ||
@@ -36,17 +36,18 @@ export function usePageScrollAndFocus() {
       return;
     }
 
-    const top = places.current.get(location.key) ?? 0;
+    const top = scrollPositions.current.get(location.key) ?? 0;
     return whileItLoads(area, () => {
       area.scrollTop = top;
       // Stored again, in case the page is left before it is long enough.
-      places.current.set(location.key, top);
-      if (isNewPage && document.activeElement === area) linkTo(left, area)?.focus({ preventScroll: true });
+      scrollPositions.current.set(location.key, top);
+      if (isNewPage && document.activeElement === area)
+        linkTo(previousPath, area)?.focus({ preventScroll: true });
     });
   }, [location, navigation]);
 
-  const notePlace = (top: number) => places.current.set(shown.current.key, top);
-  return { content, notePlace };
+  const saveScrollPosition = (top: number) => scrollPositions.current.set(shown.current.key, top);
+  return { content, saveScrollPosition };
 }
 
 /** The first visible one: a row may contain another one for the phone. */
@@ -63,10 +64,11 @@ function whileItLoads(area: HTMLElement, step: () => void): () => void {
   const ended = new AbortController();
   const { signal } = ended;
   const end = () => ended.abort();
-  const noteDeed = ({ target }: Event) => {
+  const handleInput = ({ target }: Event) => {
     if (!(target instanceof Element && target.closest('[role=alert]'))) end();
   };
-  for (const deed of DEEDS) window.addEventListener(deed, noteDeed, { signal, capture: true, passive: true });
+  for (const type of INPUT_EVENTS)
+    window.addEventListener(type, handleInput, { signal, capture: true, passive: true });
   // Turns off scroll anchoring, by which browsers move a page that grows.
   area.style.overflowAnchor = 'none';
   signal.addEventListener('abort', () => area.style.removeProperty('overflow-anchor'));
@@ -77,7 +79,7 @@ function whileItLoads(area: HTMLElement, step: () => void): () => void {
     // scrolled.
     const isAtEnd = area.scrollTop + area.clientHeight > area.scrollHeight - 1;
     const hasScrolled = area.scrollTop !== reached && !isAtEnd;
-    if (hasScrolled || performance.now() - start > LONGEST) end();
+    if (hasScrolled || performance.now() - start > MAX_DURATION_MS) end();
     if (signal.aborted) return;
     step();
     reached = area.scrollTop;

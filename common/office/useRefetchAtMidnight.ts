@@ -2,8 +2,8 @@ import { onlineManager, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useSyncExternalStore } from 'react';
 import { useToday } from '../values/useToday';
 
-const watchLine = (look: () => void) => onlineManager.subscribe(look);
-const hasLine = () => onlineManager.isOnline();
+const subscribeToConnection = (listener: () => void) => onlineManager.subscribe(listener);
+const getIsOnline = () => onlineManager.isOnline();
 
 /**
  * Reads all data again at midnight, as much of it depends on the day, such as attendance and overdue calls. A device
@@ -12,11 +12,11 @@ const hasLine = () => onlineManager.isOnline();
 export function useRefetchAtMidnight() {
   const queryClient = useQueryClient();
   const today = useToday();
-  const isOnline = useSyncExternalStore(watchLine, hasLine);
-  const read = useRef(today);
+  const isOnline = useSyncExternalStore(subscribeToConnection, getIsOnline);
+  const lastRead = useRef(today);
   useEffect(() => {
-    if (!isOnline || read.current === today) return;
-    read.current = today;
+    if (!isOnline || lastRead.current === today) return;
+    lastRead.current = today;
     void queryClient.invalidateQueries();
   }, [queryClient, today, isOnline]);
 }

@@ -4,7 +4,7 @@ import { useMediaQuery } from '@mantine/hooks';
 const SCREENS = {
   phone: '(max-width: 639px)',
   uprightTablet: '(max-width: 48em)',
-  /** A wide screen doesn't mean a mouse. */
+  /** Includes large tablets, which have no mouse. */
   touch: '(max-width: 1023px), (pointer: coarse)',
 };
 

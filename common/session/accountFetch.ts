@@ -8,7 +8,7 @@ import { PERSON_KEYS } from './personalKeys';
 const SIGN_INS = ['/auth/login', '/auth/mfa/verify'];
 /** These do so for a new account. */
 const VERIFICATIONS = ['/auth/verify-email', '/auth/verify-otp'];
-const WHO_IS_IT = '/link/suggestions';
+const OWNER_REQUEST = '/link/suggestions';
 
 let shownAccount = (): string | null => null;
 
@@ -30,21 +30,25 @@ export function isCookieOfPageAccount(): boolean {
 /**
  * A request to the account service, whose login is a cookie. The cookie is not sent if it belongs to another person
  * than the page shows, or to one whose sign-out has not reached the service yet; requests that need a login are then
- * refused. `asksWho`: for the request that finds out whose cookie it is.
+ * refused. `findsOwner`: for the request that finds out whose cookie it is.
  */
-export async function accountFetch(path: string, init: RequestInit = {}, asksWho = false): Promise<Response> {
+export async function accountFetch(
+  path: string,
+  init: RequestInit = {},
+  findsOwner = false,
+): Promise<Response> {
   await sendPendingLogouts();
-  const opens = SIGN_INS.includes(path) || VERIFICATIONS.includes(path);
-  const mayGo = opens || (!isLogoutPending() && (asksWho || isCookieOfPageAccount()));
+  const isSignIn = SIGN_INS.includes(path) || VERIFICATIONS.includes(path);
+  const maySendCookie = isSignIn || (!isLogoutPending() && (findsOwner || isCookieOfPageAccount()));
   const response = await fetch(`${accountOrigin()}/api${path}`, {
     ...init,
-    credentials: mayGo ? 'include' : 'omit',
+    credentials: maySendCookie ? 'include' : 'omit',
   });
-  if (response.ok && (opens || path === WHO_IS_IT)) await notePerson(path, response.clone());
+  if (response.ok && (isSignIn || path === OWNER_REQUEST)) await storeAccountId(path, response.clone());
   return response;
 }
 
-async function notePerson(path: string, response: Response): Promise<void> {
+async function storeAccountId(path: string, response: Response): Promise<void> {
   const answer = (await response.json().catch(() => null)) as {
     account_id?: number;
     mfa_required?: boolean;

@@ -14,14 +14,14 @@ const store = (map: Map<string, string>) => ({
   setItem: (key: string, value: string) => map.set(key, value),
   removeItem: (key: string) => map.delete(key),
 });
-const heard = () => Response.json({});
+const accepted = () => Response.json({});
 
 beforeEach(async () => {
   vi.resetModules();
   kept = new Map();
   keptInTab = new Map();
   sent = [];
-  answer = heard;
+  answer = accepted;
   vi.stubGlobal('localStorage', store(kept));
   vi.stubGlobal('sessionStorage', store(keptInTab));
   vi.stubGlobal('fetch', async (path: string, { method, body, headers }: RequestInit) => {
@@ -79,7 +79,7 @@ describe('logging out everywhere', () => {
     sent = [];
     answer = (call) => {
       if (call.includes('/token/refresh/')) return Response.json({ access_token: 'c2', refresh_token: 'r3' });
-      return call.endsWith('as c1') ? Response.json({ detail: 'expired' }, { status: 401 }) : heard();
+      return call.endsWith('as c1') ? Response.json({ detail: 'expired' }, { status: 401 }) : accepted();
     };
     await owed.sendPendingLogouts();
     expect(kept.has(owed.PENDING_LOGOUTS_KEY)).toBe(false);
@@ -92,7 +92,7 @@ describe('logging out everywhere', () => {
     await owed.sendPendingLogouts();
     owed.cancelPendingLogout();
     sent = [];
-    answer = heard;
+    answer = accepted;
     await owed.sendPendingLogouts();
     expect(sent).toContain('POST /api/push/unsubscribe {"endpoint":"https://push.example/1"}');
     expect(sent.join()).not.toContain('/api/auth/logout');

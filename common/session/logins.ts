@@ -4,7 +4,7 @@ import { localStore, nativeStorage, tabStore } from '../device/storage';
 import { setAlertedPerson, unsubscribeAlerts } from '../notices/alerts';
 import { newId } from '../values/newId';
 import { isCookieOfPageAccount } from './accountFetch';
-import { logOutOfService } from './logOutOfService';
+import { endServiceSession } from './endServiceSession';
 import { sendPendingLogouts } from './pendingLogouts';
 import { forgetLeftPages } from './persistedPages';
 import { deleteCachedResponses, forgetCaches } from './personalCaches';
@@ -76,29 +76,29 @@ export const isLoginExpired = (program: TokenProgram): boolean =>
   localStore.get(PERSON_KEYS[program]) !== null && !localStore.get(TOKEN_KEYS[program]);
 
 /** Deleting an account in one program doesn't sign out of the others. */
-export function endLogin(program: TokenProgram, why: 'logout' | 'deletion' = 'logout'): void {
-  isSignedOut = why === 'logout';
-  if (program !== 'customer' && !isNativePlatform() && isCookieOfPageAccount()) leaveNothing('account');
-  leaveNothing(program);
+export function endLogin(program: TokenProgram, reason: 'logout' | 'deletion' = 'logout'): void {
+  isSignedOut = reason === 'logout';
+  if (program !== 'customer' && !isNativePlatform() && isCookieOfPageAccount()) clearLogin('account');
+  clearLogin(program);
   void sendPendingLogouts();
 }
 
 export function endAllLogins(): void {
   isSignedOut = true;
   for (const program of ['account', 'erp', 'merchant'] as const) unsubscribeAlerts(program);
-  for (const program of ['customer', 'merchant', 'erp', 'account'] as const) leaveNothing(program);
+  for (const program of ['customer', 'merchant', 'erp', 'account'] as const) clearLogin(program);
   // In the phone app the start page sends the calls: a late request of this page could end the next login.
   if (!isNativePlatform()) void sendPendingLogouts();
 }
 
-function leaveNothing(program: Program): void {
+function clearLogin(program: Program): void {
   clearAllButToken(program);
   nativeStorage.remove(TOKEN_KEYS[program]);
 }
 
 /** `account`: input typed with that account is kept. */
 function clearAllButToken(program: Program, account?: string | null): void {
-  logOutOfService(program);
+  endServiceSession(program);
   forgetCaches(program);
   forgetLeftPages(account);
   forgetPerson();

@@ -7,41 +7,41 @@ import { forgetForms } from './persistedPages';
  * again. Returns the function that stops it.
  */
 export function followOtherTabs(key: string, check: () => void): () => void {
-  const hear = (event: StorageEvent) => {
+  const handleStorage = (event: StorageEvent) => {
     // No key: all storage was emptied.
     if (event.key === null || event.key === key) check();
   };
   // The back/forward cache may keep this page: it stays invisible until `check` has found out who is signed in now.
   const { style } = document.documentElement;
-  const cover = () => {
+  const hidePage = () => {
     style.opacity = '0';
   };
-  const uncover = () =>
+  const showPage = () =>
     requestAnimationFrame(() => {
       style.opacity = '';
     });
-  const look = () => {
+  const handleVisibility = () => {
     if (document.visibilityState !== 'visible') return;
     check();
-    uncover();
+    showPage();
   };
-  const comeBack = (event: PageTransitionEvent) => {
+  const handlePageShow = (event: PageTransitionEvent) => {
     if (event.persisted) check();
-    uncover();
+    showPage();
   };
-  const tell = () => void sendPendingLogouts();
-  tell();
-  window.addEventListener('storage', hear);
-  window.addEventListener('pagehide', cover);
-  window.addEventListener('pageshow', comeBack);
-  window.addEventListener('online', tell);
-  document.addEventListener('visibilitychange', look);
+  const sendLogouts = () => void sendPendingLogouts();
+  sendLogouts();
+  window.addEventListener('storage', handleStorage);
+  window.addEventListener('pagehide', hidePage);
+  window.addEventListener('pageshow', handlePageShow);
+  window.addEventListener('online', sendLogouts);
+  document.addEventListener('visibilitychange', handleVisibility);
   return () => {
-    window.removeEventListener('storage', hear);
-    window.removeEventListener('pagehide', cover);
-    window.removeEventListener('pageshow', comeBack);
-    window.removeEventListener('online', tell);
-    document.removeEventListener('visibilitychange', look);
+    window.removeEventListener('storage', handleStorage);
+    window.removeEventListener('pagehide', hidePage);
+    window.removeEventListener('pageshow', handlePageShow);
+    window.removeEventListener('online', sendLogouts);
+    document.removeEventListener('visibilitychange', handleVisibility);
   };
 }
 

@@ -32,7 +32,7 @@ const RENEWALS = {
 /** A stalled connection must not delay the next sign-in for longer. */
 const LIMIT_MS = 10_000;
 
-function readOwed(): PendingLogout[] {
+function readPending(): PendingLogout[] {
   try {
     return JSON.parse(localStore.get(PENDING_LOGOUTS_KEY) ?? '[]') as PendingLogout[];
   } catch {
@@ -40,67 +40,67 @@ function readOwed(): PendingLogout[] {
   }
 }
 
-function write(owed: readonly PendingLogout[]): void {
-  if (owed.length > 0) nativeStorage.set(PENDING_LOGOUTS_KEY, JSON.stringify(owed));
+function write(pending: readonly PendingLogout[]): void {
+  if (pending.length > 0) nativeStorage.set(PENDING_LOGOUTS_KEY, JSON.stringify(pending));
   else nativeStorage.remove(PENDING_LOGOUTS_KEY);
 }
 
-const nameOf = (goodbye: PendingLogout) => JSON.stringify(goodbye);
+const keyOf = (logout: PendingLogout) => JSON.stringify(logout);
 
 /** Reads the storage again, as other tabs may have added calls. */
-const replace = (name: string, next: readonly PendingLogout[]) =>
-  write(readOwed().flatMap((one) => (nameOf(one) === name ? next : [one])));
+const replace = (key: string, next: readonly PendingLogout[]) =>
+  write(readPending().flatMap((one) => (keyOf(one) === key ? next : [one])));
 
 const isLogout = ([, path]: Call) => path === LOGOUT_PATH;
 
-/** Whether the account's cookie is still that of somebody who has signed out. */
-export const isLogoutPending = (): boolean => readOwed().some(({ calls }) => calls.some(isLogout));
+/** Whether the account's cookie still belongs to a user who has signed out. */
+export const isLogoutPending = (): boolean => readPending().some(({ calls }) => calls.some(isLogout));
 
 /** For a new login, which has replaced the one that was to end. */
 export function cancelPendingLogout(): void {
-  const rest = readOwed().map((one) => ({ ...one, calls: one.calls.filter((call) => !isLogout(call)) }));
+  const rest = readPending().map((one) => ({ ...one, calls: one.calls.filter((call) => !isLogout(call)) }));
   write(rest.filter(({ calls }) => calls.length > 0));
 }
 
 /** Stores calls that have to reach the service, however long that takes; `sendPendingLogouts` sends them. */
-export function queueLogout(goodbye: PendingLogout): void {
-  const owed = readOwed();
+export function queueLogout(logout: PendingLogout): void {
+  const pending = readPending();
   // All calls with the cookie are one entry, or the logout could be sent before the others.
-  const before = goodbye.login ? undefined : owed.find(({ login }) => !login);
-  const calls = [...(before?.calls ?? []), ...goodbye.calls];
+  const before = logout.login ? undefined : pending.find(({ login }) => !login);
+  const calls = [...(before?.calls ?? []), ...logout.calls];
   const inOrder = [...calls.filter((call) => !isLogout(call)), ...calls.filter(isLogout).slice(0, 1)];
-  write([...owed.filter((one) => one !== before), { ...goodbye, calls: inOrder }]);
+  write([...pending.filter((one) => one !== before), { ...logout, calls: inOrder }]);
 }
 
 /** Sent once, without a retry. */
-export const sendLogoutOnce = (goodbye: PendingLogout): void => void isTold(goodbye);
+export const sendLogoutOnce = (logout: PendingLogout): void => void deliver(logout);
 
 let running: Promise<void> | null = null;
 
 /** Sends all stored calls; resolves when each has been tried, and never rejects. */
 export async function sendPendingLogouts(): Promise<void> {
-  if (readOwed().length === 0) return;
-  running ??= withTabLock(PENDING_LOGOUTS_KEY, tellAll).finally(() => {
+  if (readPending().length === 0) return;
+  running ??= withTabLock(PENDING_LOGOUTS_KEY, sendAll).finally(() => {
     running = null;
   });
   await running;
 }
 
-async function tellAll(): Promise<void> {
-  const owed = readOwed();
-  const tried = new Set(owed.map(nameOf));
+async function sendAll(): Promise<void> {
+  const pending = readPending();
+  const tried = new Set(pending.map(keyOf));
   await Promise.all(
-    owed.map(async (goodbye) => {
-      if (await isTold(goodbye)) replace(nameOf(goodbye), []);
-      else tried.add(nameOf(goodbye));
+    pending.map(async (logout) => {
+      if (await deliver(logout)) replace(keyOf(logout), []);
+      else tried.add(keyOf(logout));
     }),
   );
-  if (readOwed().some((one) => !tried.has(nameOf(one)))) await tellAll();
+  if (readPending().some((one) => !tried.has(keyOf(one)))) await sendAll();
 }
 
-async function isTold(goodbye: PendingLogout): Promise<boolean> {
+async function deliver(logout: PendingLogout): Promise<boolean> {
   try {
-    for (const call of goodbye.calls) if (!(await isHeard(await send(goodbye, call)))) return false;
+    for (const call of logout.calls) if (!(await isDelivered(await send(logout, call)))) return false;
     return true;
   } catch {
     return false;
@@ -108,13 +108,13 @@ async function isTold(goodbye: PendingLogout): Promise<boolean> {
 }
 
 /** Whether the service has got the call. A refusal counts too, such as when the login has expired. */
-const isHeard = async (response: Response) =>
+const isDelivered = async (response: Response) =>
   response.ok ? !response.headers.get('Content-Type')?.includes('html') : isServiceRefusal(response);
 
-async function send(goodbye: PendingLogout, call: Call): Promise<Response> {
-  const response = await request(call, goodbye.login?.access);
-  if (response.status !== 401 || !(await isRenewed(goodbye))) return response;
-  return request(call, goodbye.login?.access);
+async function send(logout: PendingLogout, call: Call): Promise<Response> {
+  const response = await request(call, logout.login?.access);
+  if (response.status !== 401 || !(await renewTokens(logout))) return response;
+  return request(call, logout.login?.access);
 }
 
 /** Without a token the account's cookie is sent. */
@@ -134,18 +134,18 @@ function request([method, path, body]: Call, token?: string): Promise<Response> 
 }
 
 /** Throws if the service has neither renewed nor refused. */
-async function isRenewed(goodbye: PendingLogout): Promise<boolean> {
-  const { login } = goodbye;
+async function renewTokens(logout: PendingLogout): Promise<boolean> {
+  const { login } = logout;
   if (!login) return false;
   const [path, refreshName, accessName] = RENEWALS[login.program];
   const response = await request(['POST', path, { [refreshName]: login.refresh }], '');
   if (await isServiceRefusal(response)) return false;
-  const answer = (await response.json()) as Record<string, string | undefined>;
-  const access = answer[accessName];
+  const tokens = (await response.json()) as Record<string, string | undefined>;
+  const access = tokens[accessName];
   if (!access) throw new Error('no tokens');
-  const name = nameOf(goodbye);
+  const key = keyOf(logout);
   // A refresh token works once.
-  goodbye.login = { ...login, access, refresh: answer[refreshName] ?? login.refresh };
-  replace(name, [goodbye]);
+  logout.login = { ...login, access, refresh: tokens[refreshName] ?? login.refresh };
+  replace(key, [logout]);
   return true;
 }

@@ -51,16 +51,16 @@ function readAll(): LeftPage[] {
     return [];
   }
 }
-const isOf = ({ program, person }: LeftPage, somebody = localStore.get(PERSON_KEYS[program])) =>
-  person === somebody;
-const readPages = () => readAll().filter((page) => isOf(page));
+const belongsTo = ({ program, person }: LeftPage, owner = localStore.get(PERSON_KEYS[program])) =>
+  person === owner;
+const readPages = () => readAll().filter((page) => belongsTo(page));
 
 /** Names of fields. Only matches single words, as a form's name may contain those of all its fields. */
 const SECRET = /^\w*(passw|token|secret|credential|api_?key|otp)\w*$/i;
 /** Files cannot be stored, and passwords and keys must not be. */
-const keepable = (name: string, value: unknown) =>
+const withoutSecrets = (name: string, value: unknown) =>
   value instanceof Blob || SECRET.test(name) ? undefined : value;
-const write = (pages: readonly LeftPage[]) => tabStore.set(LEFT_KEY, JSON.stringify(pages, keepable));
+const write = (pages: readonly LeftPage[]) => tabStore.set(LEFT_KEY, JSON.stringify(pages, withoutSecrets));
 
 /** Names of forms that are still open, and stored only in case the browser discards the page. */
 let copied: string[] = [];
@@ -87,20 +87,20 @@ function copyForms(program: Program, path?: string, owner = ownerOf(program)): v
   const isSingle = (name: string) => all.filter((one) => one.name === name).length === 1;
   const open = all.filter(({ name, typed }) => typed && name && isSingle(name));
   const pages = readAll();
-  const last = pages.find((page) => page.program === program && isOf(page, owner.person));
+  const last = pages.find((page) => page.program === program && belongsTo(page, owner.person));
   const typed = { ...last?.typed, ...Object.fromEntries(open.map((one) => [one.name, one.typed])) };
   const page = { program, ...owner, path: path ?? last?.path ?? null, typed };
   write([page, ...pages.filter((one) => one !== last)]);
   copied = open.map(({ name }) => name);
 }
 
-/** `owner`: whose page it is, also when another tab is signing somebody else in. */
+/** `owner`: whose page it is, also when another tab is signing another user in. */
 export function persistPage(program: Program, path: string, owner = ownerOf(program)): void {
   copyForms(program, path, owner);
   copied = [];
 }
 
-/** Stores the forms for `owner`, after another tab has signed somebody else in. */
+/** Stores the forms for `owner`, after another tab has signed another user in. */
 export function keepForms(program: Program, owner: Owner | null): void {
   copyForms(program, undefined, owner);
   copied = [];
@@ -110,7 +110,7 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 
 /**
  * Stores the forms while the page is hidden, as phones discard hidden pages without notice and load them again later.
- * `findOwner`: whose page it is, also when another tab has just signed somebody else in.
+ * `findOwner`: whose page it is, also when another tab has just signed another user in.
  */
 export function persistFormsWhileHidden(program: Program, findOwner?: () => Owner | null): void {
   function hide() {
@@ -139,15 +139,15 @@ export function expiredProgram(): Program | undefined {
 
 /** Returns the path to go back to, and removes it. */
 export function takeStoredPath(program: Program): string | null {
-  const isMeant = (page: LeftPage) => page.program === program && isOf(page);
+  const isOwnPage = (page: LeftPage) => page.program === program && belongsTo(page);
   const pages = readAll();
-  write(pages.map((page) => (isMeant(page) ? { ...page, path: null } : page)));
-  return pages.find(isMeant)?.path ?? null;
+  write(pages.map((page) => (isOwnPage(page) ? { ...page, path: null } : page)));
+  return pages.find(isOwnPage)?.path ?? null;
 }
 
 /**
  * Whether the current person has opened the page that needs a login. A page from before a session has ended, or one
- * reached by "Back", may be somebody else's.
+ * reached by "Back", may be another user's.
  */
 export function isOpenedByCurrentUser(endedSessions: number): boolean {
   const [visit] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
@@ -169,9 +169,9 @@ export function readPersistedInput<Typed>(name: string): Typed | undefined {
 /** Called once the form has restored it. */
 export function removePersistedInput(name: string): void {
   const pages = readAll();
-  const holdsIt = (page: LeftPage) => isOf(page) && name in page.typed;
-  if (pages.some(holdsIt))
+  const hasInput = (page: LeftPage) => belongsTo(page) && name in page.typed;
+  if (pages.some(hasInput))
     write(
-      pages.map((page) => (holdsIt(page) ? { ...page, typed: { ...page.typed, [name]: undefined } } : page)),
+      pages.map((page) => (hasInput(page) ? { ...page, typed: { ...page.typed, [name]: undefined } } : page)),
     );
 }

@@ -44,7 +44,7 @@ export function createSharedLogin(options: SharedLoginOptions) {
 
   let owner: Owner | null = null;
   let ownersToken: string | null = null;
-  /** Read once for each token: while another tab signs somebody else in, the stored person is already the next one. */
+  /** Read once for each token: while another tab signs another user in, the stored person is already the next one. */
   function findOwner(): Owner | null {
     const token = session.token();
     if (token === session.storedToken() && (!owner || token !== ownersToken)) {

@@ -66,8 +66,8 @@ export function createTokenRenewal({ session, lock, request, readTokens }: Renew
   return function renew(sent: string | null): Promise<Renewal> {
     const current = session.token();
     if (current !== sent) {
-      const mine = current !== null && sent !== null && session.sameOwner(sent, current);
-      return Promise.resolve(mine ? 'takenOver' : 'dropped');
+      const isSameOwner = current !== null && sent !== null && session.sameOwner(sent, current);
+      return Promise.resolve(isSameOwner ? 'takenOver' : 'dropped');
     }
     running ??= withTabLock(lock, () => attempt(sent)).finally(() => {
       running = null;

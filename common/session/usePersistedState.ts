@@ -12,10 +12,10 @@ import { usePersistedInput } from './usePersistedInput';
 export function usePersistedState<Typed>(form: string, first: Typed, isOver = () => false) {
   const name = () => storageKeyFor(form);
   const [start, setStart] = useState(first);
-  const [typed, setTyped] = useState<Typed>(() => layOver(first, readPersistedInput(name())));
+  const [typed, setTyped] = useState<Typed>(() => withTouched(first, readPersistedInput(name())));
   if (hasFields(first) && differs(start, first)) {
     setStart(first);
-    setTyped(layOver(first, touchedIn(typed, start)));
+    setTyped(withTouched(first, touchedIn(typed, start)));
   }
   usePersistedInput(name, () => (isOver() ? undefined : touchedIn(typed, start)));
   return [typed, setTyped] as const;
@@ -29,5 +29,5 @@ function touchedIn<Typed>(typed: Typed, start: Typed): Partial<Typed> | undefine
   return hasFields(start) ? differing<Typed>(typed, start) : typed;
 }
 
-const layOver = <Typed>(first: Typed, touched: Partial<Typed> | undefined) =>
+const withTouched = <Typed>(first: Typed, touched: Partial<Typed> | undefined) =>
   hasFields(first) ? { ...first, ...touched } : ((touched ?? first) as Typed);

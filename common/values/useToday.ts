@@ -11,20 +11,20 @@ export function useChosenDay(first: Day = '') {
   return [chosen || now, choose] as const;
 }
 
-const places = new Set<() => void>();
+const listeners = new Set<() => void>();
 let isWatching = false;
 
 /** One shared timer, as a list may use the hook in each of its rows. */
-function watch(look: () => void) {
-  places.add(look);
+function watch(listener: () => void) {
+  listeners.add(listener);
   if (!isWatching) {
     isWatching = true;
-    const lookAll = () => {
-      for (const each of places) each();
+    const notifyAll = () => {
+      for (const notify of listeners) notify();
     };
-    setInterval(lookAll, 15_000);
+    setInterval(notifyAll, 15_000);
     // Sleeping devices stop their timers.
-    document.addEventListener('visibilitychange', lookAll);
+    document.addEventListener('visibilitychange', notifyAll);
   }
-  return () => places.delete(look);
+  return () => listeners.delete(listener);
 }

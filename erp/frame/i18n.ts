@@ -43,7 +43,7 @@ if (!localStore.get(LANGUAGE_STORAGE_KEY)) localStore.set(LANGUAGE_STORAGE_KEY, 
 
 export const { ready: i18nReady, chooseLanguage } = startLanguages({
   namespace: 'erp',
-  piecesOf: (language) => filesOf(language).map((name) => () => fetchTexts(language, name)),
+  loadersFor: (language) => filesOf(language).map((name) => () => fetchTexts(language, name)),
   stored: localStore.get(LANGUAGE_STORAGE_KEY) ?? 'en',
   keep: (language) => localStore.set(LANGUAGE_STORAGE_KEY, language),
 });

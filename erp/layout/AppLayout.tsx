@@ -94,7 +94,7 @@ function Frame({ sidebar }: { sidebar: [SidebarState, (next: SidebarState) => vo
   const { t } = useTranslation();
   const queryClient = useQueryClient();
   const { data: companies } = useQuery(companyQueries.active());
-  const { content, notePlace } = usePageScrollAndFocus();
+  const { content, saveScrollPosition } = usePageScrollAndFocus();
   const announcements = useAnnouncements();
   const companyId = useSession((session) => session.companyId);
   const [state, setState] = sidebar;
@@ -109,7 +109,7 @@ function Frame({ sidebar }: { sidebar: [SidebarState, (next: SidebarState) => vo
           className={classes.content}
           tabIndex={-1}
           onScroll={({ target, currentTarget }) => {
-            if (target === currentTarget) notePlace(currentTarget.scrollTop);
+            if (target === currentTarget) saveScrollPosition(currentTarget.scrollTop);
           }}
         >
           <div className={classes.page}>

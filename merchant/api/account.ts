@@ -161,7 +161,7 @@ export interface LinkSuggestions {
   modules?: (ProductLink & { code: string; display_name: string })[];
 }
 
-interface SwitchAnswer {
+interface SwitchResponse {
   /** Address of the product, with a one-time code. */
   redirect_url: string;
 }
@@ -169,13 +169,13 @@ interface SwitchAnswer {
 const accountPost = <Answer>(path: string, body?: object) =>
   accountApiRequest<Answer>(path, { method: 'POST', ...(body && { body: JSON.stringify(body) }) });
 
-export interface AccountLoginAnswer {
+export interface AccountLoginResponse {
   mfa_required?: boolean;
   pre_token?: string;
 }
 
 export const accountLogin = (email: string, password: string) =>
-  accountPost<AccountLoginAnswer>('/auth/login', { email, password });
+  accountPost<AccountLoginResponse>('/auth/login', { email, password });
 export const accountLogout = () => accountPost('/auth/logout', {});
 
 /** Whether the account service should redirect back to its own `/crm` path. */
@@ -185,13 +185,13 @@ export const returnsViaPath = () => APP_BASE_PATH === '/crm';
 export const productSwitchChange = defineChange({
   async send({ product, isLinked }: { product: 'erp' | 'customer'; isLinked: boolean }) {
     if (product === 'erp' && !isLinked) await accountPost('/link/erp/confirm');
-    return accountPost<SwitchAnswer>(`/switch/${product}`, { return_via_path: returnsViaPath() });
+    return accountPost<SwitchResponse>(`/switch/${product}`, { return_via_path: returnsViaPath() });
   },
   invalidates: () => [],
   retry: 'idempotent',
 });
 export const switchToCrm = () =>
-  accountPost<SwitchAnswer>('/switch/crm', { return_via_path: returnsViaPath() });
+  accountPost<SwitchResponse>('/switch/crm', { return_via_path: returnsViaPath() });
 
 export const getLinkSuggestions = () => accountApiRequest<LinkSuggestions>('/link/suggestions');
 /** The other products that are linked to the user's account, or can be. */
@@ -203,7 +203,7 @@ export const linkSuggestionsQuery = () =>
     retry: false,
   });
 /** A product that is hidden stays out of the sidebar's switcher. */
-export const productVisibility = defineChange({
+export const productVisibilityChange = defineChange({
   send: (choice: { product: string; hidden: boolean }) => accountPost('/link/hidden', choice),
   invalidates: () => [LINK_SUGGESTIONS_KEY],
   retry: 'idempotent',

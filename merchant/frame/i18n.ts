@@ -25,7 +25,7 @@ const stored = localStore.get(LANGUAGE_KEY);
 export const { chooseLanguage } = startLanguages({
   namespace: 'translation',
   english: en,
-  piecesOf: (language) =>
+  loadersFor: (language) =>
     [LANGUAGE_LOADERS[language] ?? []].flat().map((load) => async () => (await loadModule(load)).default),
   stored: stored && Object.hasOwn(LANGUAGE_LOADERS, stored) ? stored : 'en',
   keep(language) {

@@ -22,11 +22,11 @@ export function AppLayout() {
   const gates = useGatesLoader(signedIn);
   useRefetchAtMidnight();
   const [menuOpened, mobileMenu] = useDisclosure();
-  const { content, notePlace } = usePageScrollAndFocus();
+  const { content, saveScrollPosition } = usePageScrollAndFocus();
 
   function handleScroll({ target, currentTarget }: UIEvent<HTMLElement>) {
     if (target !== currentTarget) return;
-    notePlace(currentTarget.scrollTop);
+    saveScrollPosition(currentTarget.scrollTop);
     // Shows a line below the header when the page is scrolled.
     currentTarget.toggleAttribute('data-scrolled', currentTarget.scrollTop > 0);
   }

@@ -18,7 +18,7 @@ export class ApiError extends Error {
   /** Error messages of single fields of the body, by name. */
   readonly fields: Readonly<Record<string, string>>;
   /** Whether the message consists only of the fields' messages. */
-  readonly isOfFields: boolean;
+  readonly hasOnlyFieldErrors: boolean;
 
   constructor(
     readonly status: number,
@@ -37,7 +37,7 @@ export class ApiError extends Error {
     this.code = error?.code ?? 'unknown_error';
     this.details = error?.details;
     this.fields = fields;
-    this.isOfFields = ownText === undefined && fieldText !== undefined;
+    this.hasOnlyFieldErrors = ownText === undefined && fieldText !== undefined;
     this.isExplained = isExplanation(ownText ?? fieldText);
   }
 }
@@ -47,17 +47,17 @@ const isRecord = (value: unknown): value is Record<string, unknown> =>
 
 function readFields(value: unknown): Record<string, string> {
   if (!isRecord(value)) return {};
-  const texts = Object.entries(value).map(([name, content]) => [name, textIn(content)]);
+  const texts = Object.entries(value).map(([name, content]) => [name, messagesIn(content)]);
   return Object.fromEntries(texts.filter(([, text]) => text));
 }
 
 /** The messages in a nested value, with the names of the fields and the numbers of the lines, from 1. */
-function textIn(content: unknown): string {
+function messagesIn(content: unknown): string {
   if (typeof content === 'string') return content;
   if (Array.isArray(content)) {
-    const parts = content.map((part, place) => {
-      const text = textIn(part);
-      return text && typeof part !== 'string' ? `${place + 1}: ${text}` : text;
+    const parts = content.map((part, index) => {
+      const text = messagesIn(part);
+      return text && typeof part !== 'string' ? `${index + 1}: ${text}` : text;
     });
     return parts.filter(Boolean).join(' ');
   }

@@ -39,7 +39,7 @@ export function Loaded<const Given extends Queries>({
     <FailureAlert title={failedTitle} error={failed[0]?.error} onRetry={retry} />
   );
   useEffect(() => {
-    if (!isWaiting) leaveCross();
+    if (!isWaiting) focusFirstField();
   }, [isWaiting]);
   if (isWaiting && failure) return failure;
   if (isWaiting) {
@@ -67,8 +67,8 @@ export function Loaded<const Given extends Queries>({
 }
 
 /** A dialog focuses its first field only when it opens. If that was still loading, the close button has the focus. */
-function leaveCross(): void {
-  const cross = document.activeElement?.closest('.mantine-Modal-close, .mantine-Drawer-close');
-  const dialog = cross?.closest('[role="dialog"]');
+function focusFirstField(): void {
+  const closeButton = document.activeElement?.closest('.mantine-Modal-close, .mantine-Drawer-close');
+  const dialog = closeButton?.closest('[role="dialog"]');
   dialog?.querySelector<HTMLElement>('[data-autofocus]')?.focus();
 }

@@ -6,8 +6,8 @@ import type { UseQueryResult } from '@tanstack/react-query';
  */
 export function checkQuery<Data>(
   query: Pick<UseQueryResult<Data>, 'data' | 'isError' | 'isPlaceholderData'>,
-  isSo: (data: Data) => boolean,
+  check: (data: Data) => boolean,
 ): 'yes' | 'no' | 'unknown' {
   if (query.data === undefined || query.isError || query.isPlaceholderData) return 'unknown';
-  return isSo(query.data) ? 'yes' : 'no';
+  return check(query.data) ? 'yes' : 'no';
 }

@@ -3,7 +3,10 @@ export function limitConcurrency(most: number) {
   const waiting: (() => void)[] = [];
   let running = 0;
 
-  return async function inTurn<Answer>(job: () => Promise<Answer>, signal?: AbortSignal): Promise<Answer> {
+  return async function runLimited<Answer>(
+    job: () => Promise<Answer>,
+    signal?: AbortSignal,
+  ): Promise<Answer> {
     if (running < most) running += 1;
     else await new Promise<void>((go) => waiting.push(go));
     try {

@@ -26,10 +26,10 @@ export const changesOf = <Body extends object>(opened: Body, edited: Body): Part
  * reported. Neither is a conflict at the next press: the former may have been stored although the response got lost,
  * and the latter needs no second warning.
  */
-const known = new Map<string, object>();
+const acknowledged = new Map<string, object>();
 
 /** Called when the page's data has been read again. From then on the same values may be a colleague's. */
-export const forgetEdits = () => known.clear();
+export const forgetEdits = () => acknowledged.clear();
 
 /**
  * A three-way merge for services that only accept the whole record: other people's changes since it was opened stay. If
@@ -37,15 +37,15 @@ export const forgetEdits = () => known.clear();
  */
 export function mergeEdit<Body extends object>(opened: Body, edited: Body, now: Body): Body {
   const changed = changesOf(opened, edited);
-  const reading = fingerprint(opened);
-  const last = known.get(reading) as Body | undefined;
+  const key = fingerprint(opened);
+  const last = acknowledged.get(key) as Body | undefined;
   const disputed = Object.keys(changed).filter((name) => {
     const theirs = now[name as keyof Body];
     return ![opened, changed, last].some(
       (one) => one && isEqualExceptBlanks(theirs, one[name as keyof Body]),
     );
   });
-  known.set(reading, disputed.length > 0 ? now : edited);
+  acknowledged.set(key, disputed.length > 0 ? now : edited);
   if (disputed.length > 0) {
     const message = localize('changedMeanwhile');
     const details = Object.fromEntries(disputed.map((name) => [name, message]));

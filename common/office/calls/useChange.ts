@@ -63,7 +63,7 @@ export interface PressableChange<Input> {
 }
 
 /** How long `onDone` waits for the page's data at most; reading it goes on. */
-const PATIENCE_MS = 1000;
+const MAX_WAIT_MS = 1000;
 const endsWithin = (time: number, work: Promise<unknown>) =>
   Promise.race([work.then(() => true), new Promise<false>((end) => setTimeout(end, time, false))]);
 
@@ -104,7 +104,7 @@ export function useChange<Input, Answer>(
     input: Input,
     lastPress: LastPress,
     name = '',
-    patience?: number,
+    maxWait?: number,
   ): Promise<Failure | undefined> {
     /** Restored after a reload: the form may hold the next record by now. */
     const isRevived = lastPress.unanswered?.isRevived;
@@ -120,7 +120,7 @@ export function useChange<Input, Answer>(
     } catch (error) {
       return fail(error);
     }
-    if (patience && (await endsWithin(patience, reading))) reading = undefined;
+    if (maxWait && (await endsWithin(maxWait, reading))) reading = undefined;
     const { answer, by } = stored;
     latest.current.onAnswer?.(answer, input, by);
     if (isShown.current && isRevived && by === 'earlierPressWithOtherContent')
@@ -140,7 +140,7 @@ export function useChange<Input, Answer>(
   }
 
   async function press(input: Input): Promise<void> {
-    const failure = await send(input, effects.isForm ? formPress.current : {}, '', PATIENCE_MS);
+    const failure = await send(input, effects.isForm ? formPress.current : {}, '', MAX_WAIT_MS);
     if (!failure) return;
     const { error } = failure;
     if (isShown.current) setState({ ...AT_REST, error, failed: input });

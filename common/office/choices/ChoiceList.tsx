@@ -20,11 +20,13 @@ interface ChoiceListProps<Value extends string | number> extends ListLooks<Value
 /** The list of an open field. */
 export function ChoiceList<Value extends string | number>(props: ChoiceListProps<Value>) {
   const { search, renderOption, nothingFoundMessage, ...label } = props;
-  const { shown, marked, isChosen } = search;
-  const say = useLocalize();
+  const { shown, highlighted, isChosen } = search;
+  const localize = useLocalize();
 
-  const place = shown.findIndex(({ value }) => (marked ? value === marked.value : isChosen(value)));
-  const current = search.optionId(place);
+  const activeIndex = shown.findIndex(({ value }) =>
+    highlighted ? value === highlighted.value : isChosen(value),
+  );
+  const current = search.optionId(activeIndex);
   useEffect(() => {
     // Later, as the list is not positioned yet and the whole page would scroll.
     const timer = setTimeout(() => document.getElementById(current)?.scrollIntoView({ block: 'nearest' }));
@@ -44,7 +46,7 @@ export function ChoiceList<Value extends string | number>(props: ChoiceListProps
         className={Combobox.classes.optionsDropdownOption}
         value={option.value}
         disabled={option.disabled}
-        selected={option === marked}
+        selected={option === highlighted}
         active={checked}
         aria-selected={checked}
         onClick={() => search.take(option)}
@@ -60,7 +62,7 @@ export function ChoiceList<Value extends string | number>(props: ChoiceListProps
   }
 
   // No message while the options are loading.
-  const nothing = !search.isLoading && (nothingFoundMessage || (search.isSearching && say('noMatch')));
+  const nothing = !search.isLoading && (nothingFoundMessage || (search.isSearching && localize('noMatch')));
   return (
     // Hidden rather than left out: a dropdown that gets its width later is placed wrongly, and widens a phone's page.
     <Combobox.Dropdown style={{ visibility: shown.length === 0 && !nothing ? 'hidden' : undefined }}>
@@ -70,7 +72,7 @@ export function ChoiceList<Value extends string | number>(props: ChoiceListProps
           type="scroll"
           scrollbarSize="var(--combobox-padding)"
           offsetScrollbars="y"
-          onBottomReached={search.drawMore}
+          onBottomReached={search.renderMore}
         >
           {groups.map(({ name, options }) =>
             name ? (

@@ -27,7 +27,7 @@ function SearchedField<Value extends string | number>(props: SearchedNamesProps<
   const { data, value, onChange, loading, nothingFoundMessage, placeholder, ...others } = props;
   const { 'data-field': name, ...input } = others;
   const id = useId(input.id);
-  const say = useLocalize();
+  const localize = useLocalize();
   const choices = listChoices(data);
   const isChosen = (one: Value) => value.includes(one);
   const without = (one: Value | undefined) => value.filter((other) => other !== one);
@@ -35,11 +35,11 @@ function SearchedField<Value extends string | number>(props: SearchedNamesProps<
     choices,
     isChosen,
     loading,
-    takesMany: true,
+    isMultiple: true,
     onTake: ({ value: one }) => onChange(isChosen(one) ? without(one) : [...value, one]),
   });
   const { loading: isLoading, ...field } = search.field;
-  const error = input.error || (search.isMissed && (nothingFoundMessage || say('noMatch')));
+  const error = input.error || (search.isMissed && (nothingFoundMessage || localize('noMatch')));
   return (
     <Combobox store={search.list} size={input.size} keepMounted={false}>
       <Combobox.DropdownTarget>

@@ -43,7 +43,7 @@ function SearchedField<Value extends string | number>(props: SearchSelectProps<V
     ...input
   } = others;
   const id = useId(input.id);
-  const say = useLocalize();
+  const localize = useLocalize();
   const choices = listChoices(data);
   const isChosen = (one: Value) => one === value;
   const chosen = known && isChosen(known.value) ? known : choices.find((one) => isChosen(one.value));
@@ -56,7 +56,7 @@ function SearchedField<Value extends string | number>(props: SearchSelectProps<V
     onTake: (choice) => isChosen(choice.value) || onChange(choice.value),
     onEmpty: clearable ? () => onChange(null) : undefined,
   });
-  const error = input.error || (search.isMissed && (nothingFoundMessage || say('noMatch')));
+  const error = input.error || (search.isMissed && (nothingFoundMessage || localize('noMatch')));
   return (
     <Combobox store={search.list} size={input.size} keepMounted={false} {...comboboxProps}>
       <Combobox.Target {...search.target}>

@@ -39,20 +39,20 @@ export function findChoices<One extends Choice<unknown>>(
   typed: string,
   areFound = false,
 ): One[] {
-  const wanted = plain(typed.trim());
-  const words = wanted.split(/\s+/);
-  const called: One[] = [];
-  const beginning: One[] = [];
-  const saying: One[] = [];
-  const holding: One[] = [];
-  const acting: One[] = [];
+  const searched = plain(typed.trim());
+  const words = searched.split(/\s+/);
+  const exact: One[] = [];
+  const startingWith: One[] = [];
+  const containing: One[] = [];
+  const withAllWords: One[] = [];
+  const actions: One[] = [];
   for (const choice of choices) {
     const names = plain(`\n${choice.label}\n${choice.otherName ?? ''}\n`);
-    if (choice.act) acting.push(choice);
-    else if (names.includes(`\n${wanted}\n`)) called.push(choice);
-    else if (names.includes(`\n${wanted}`) || names.includes(` ${wanted}`)) beginning.push(choice);
-    else if (names.includes(wanted)) saying.push(choice);
-    else if (areFound || words.every((word) => names.includes(word))) holding.push(choice);
+    if (choice.act) actions.push(choice);
+    else if (names.includes(`\n${searched}\n`)) exact.push(choice);
+    else if (names.includes(`\n${searched}`) || names.includes(` ${searched}`)) startingWith.push(choice);
+    else if (names.includes(searched)) containing.push(choice);
+    else if (areFound || words.every((word) => names.includes(word))) withAllWords.push(choice);
   }
-  return [...called, ...beginning, ...saying, ...holding, ...acting];
+  return [...exact, ...startingWith, ...containing, ...withAllWords, ...actions];
 }

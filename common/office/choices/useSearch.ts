@@ -42,14 +42,14 @@ interface SearchedField<Value> extends SearchRules {
   chosen?: Choice<Value> | undefined;
   isChosen(value: Value): boolean;
   /** The list stays open for the next choice. */
-  takesMany?: boolean;
+  isMultiple?: boolean;
   onTake(choice: Choice<Value>): void;
   /** Clears the choice if it is optional, as emptying the field does. */
   onEmpty?: (() => void) | undefined;
 }
 
 /** Some books have thousands of accounts and parties. */
-const DRAWN = 100;
+const DEFAULT_LIMIT = 100;
 
 /**
  * Delay before the first of several matches is taken. An Enter within this time comes from a user who types on without
@@ -57,13 +57,13 @@ const DRAWN = 100;
  */
 const UNSEEN_MS = 500;
 
-/** The rules of a field that is searched by typing: when its list opens, which choice is marked, and when it is taken. */
+/** The rules of a searched field: when its list opens, which choice is highlighted, and when it is taken. */
 export function useSearch<Value extends string | number>({
   choices,
   value: current,
   chosen,
   isChosen,
-  takesMany = false,
+  isMultiple = false,
   onTake,
   onEmpty,
   actsAtOnce,
@@ -71,7 +71,7 @@ export function useSearch<Value extends string | number>({
   loading = false,
   isFound,
   onSearch,
-  limit = DRAWN,
+  limit = DEFAULT_LIMIT,
 }: SearchedField<Value>) {
   const listId = useId();
   const list = useCombobox();
@@ -79,10 +79,10 @@ export function useSearch<Value extends string | number>({
   /** The text being typed; null if there is none. */
   const [typed, setTyped] = useState<string | null>(null);
   /** The choice that the arrow keys have reached. */
-  const [pointed, setPointed] = useState<Value | null>(null);
+  const [arrowValue, setArrowValue] = useState<Value | null>(null);
   /** Enter was pressed or the field left without a match: that is taken as soon as there is one. */
   const [isLeft, setIsLeft] = useState(false);
-  const [drawn, setDrawn] = useState(limit);
+  const [renderedCount, setRenderedCount] = useState(limit);
 
   const name = chosen?.label ?? '';
   /** An empty text, or the name of the current choice, shows all choices. */
@@ -90,29 +90,29 @@ export function useSearch<Value extends string | number>({
   const isSearching = typed !== null && searches(typed);
   const all = !chosen || choices.some(({ value }) => value === chosen.value) ? choices : [chosen, ...choices];
   const found = isSearching ? findChoices(choices, typed, isFound) : all;
-  const shown = found.filter((choice, place) => place < drawn || choice.act);
-  const marked =
-    shown.find(({ value }) => value === pointed) ??
+  const shown = found.filter((choice, index) => index < renderedCount || choice.act);
+  const highlighted =
+    shown.find(({ value }) => value === arrowValue) ??
     (isSearching && !loading ? shown.find(({ disabled }) => !disabled) : undefined);
   /** Taken when the field is left. */
-  const meant = marked?.act ? undefined : marked;
+  const match = highlighted?.act ? undefined : highlighted;
   let state: State = isLeft ? 'answered' : 'ready';
-  if (isSearching && !meant && loading) state = isLeft ? 'awaited' : 'loading';
-  else if (isSearching && !meant && !isView) state = 'missed';
+  if (isSearching && !match && loading) state = isLeft ? 'awaited' : 'loading';
+  else if (isSearching && !match && !isView) state = 'missed';
   const unread = useFieldValidity(
     list.targetRef,
     state !== 'ready',
     state === 'awaited' || state === 'answered',
   );
   /** Leaving the field takes the typed text. */
-  const countsAnyway = typed !== null && !actsAtOnce;
+  const takesOnBlur = typed !== null && !actsAtOnce;
   const hasFocus = () => document.activeElement === list.targetRef.current;
 
   function restart(text: string | null) {
     setTyped(text);
-    setPointed(null);
+    setArrowValue(null);
     setIsLeft(false);
-    setDrawn(limit);
+    setRenderedCount(limit);
     onSearch?.(text && searches(text) ? text : '');
   }
 
@@ -123,12 +123,12 @@ export function useSearch<Value extends string | number>({
 
   function take(choice: Choice<Value>) {
     restart(null);
-    if (!takesMany || !hasFocus()) list.closeDropdown();
+    if (!isMultiple || !hasFocus()) list.closeDropdown();
     if (choice.act) choice.act();
     else onTake(choice);
   }
 
-  function takeTyped(choice = meant) {
+  function takeTyped(choice = match) {
     // Typing the name of a chosen one again doesn't remove it.
     if (choice && !(isSearching && isChosen(choice.value))) return take(choice);
     if (typed === '' && chosen) onEmpty?.();
@@ -148,7 +148,7 @@ export function useSearch<Value extends string | number>({
   }, []);
 
   const isAmbiguous = found.filter((one) => !one.act && !one.disabled).length > 1;
-  const takeAnswer = useEffectEvent(() => {
+  const takeLoadedMatch = useEffectEvent(() => {
     // With several matches the user sees which one was taken before the form is submitted.
     if (isAmbiguous) cancelSubmitAndFocus(list.targetRef.current);
     takeTyped();
@@ -156,7 +156,7 @@ export function useSearch<Value extends string | number>({
   useEffect(() => {
     if (state !== 'answered') return;
     // Several fields may get their choices at once, and each has to see what the one before it has changed.
-    const timer = setTimeout(() => flushSync(takeAnswer), isAmbiguous ? UNSEEN_MS : 0);
+    const timer = setTimeout(() => flushSync(takeLoadedMatch), isAmbiguous ? UNSEEN_MS : 0);
     return () => clearTimeout(timer);
   }, [state, isAmbiguous]);
 
@@ -184,15 +184,15 @@ export function useSearch<Value extends string | number>({
     // Another window is active: typing goes on afterwards.
     if (hasFocus()) return;
     list.closeDropdown();
-    if (countsAnyway) takeTyped();
+    if (takesOnBlur) takeTyped();
     else if (state !== 'awaited') stop();
   }
 
-  function point(step: 1 | -1) {
+  function moveHighlight(step: 1 | -1) {
     const offered = shown.filter(({ disabled }) => !disabled);
-    const from = offered.findIndex(({ value }) => value === (marked ?? chosen)?.value);
+    const from = offered.findIndex(({ value }) => value === (highlighted ?? chosen)?.value);
     const next = isOpen ? Math.max(from + step, -1) : Math.max(from, 0);
-    setPointed(offered.at(next % offered.length)?.value ?? null);
+    setArrowValue(offered.at(next % offered.length)?.value ?? null);
     list.openDropdown();
   }
 
@@ -201,8 +201,8 @@ export function useSearch<Value extends string | number>({
     // This Enter takes a choice or closes the list; the next one submits the form.
     event.preventDefault();
     // A filter's list shows that there is no match. In a form the field says so, and the next Enter submits it.
-    if (state === 'missed' && !marked && actsAtOnce) event.stopPropagation();
-    else takeTyped(marked);
+    if (state === 'missed' && !highlighted && actsAtOnce) event.stopPropagation();
+    else takeTyped(highlighted);
   }
 
   function press(event: KeyboardEvent) {
@@ -211,15 +211,15 @@ export function useSearch<Value extends string | number>({
     if (nativeEvent.isComposing || keyCode === 229) return;
     if (key === 'Enter') pressEnter(event);
     // Before the focus moves on: the next field may be there only for this choice.
-    else if (key === 'Tab' && countsAnyway) takeTyped();
+    else if (key === 'Tab' && takesOnBlur) takeTyped();
     else if (key === 'Escape') stop();
     else if (key === 'ArrowDown' || key === 'ArrowUp') {
       event.preventDefault();
-      point(key === 'ArrowDown' ? 1 : -1);
+      moveHighlight(key === 'ArrowDown' ? 1 : -1);
     }
   }
 
-  const optionId = (place: number) => `${listId}-${place}`;
+  const optionId = (index: number) => `${listId}-${index}`;
   return {
     list,
     listId,
@@ -229,16 +229,16 @@ export function useSearch<Value extends string | number>({
     isMissed: state === 'missed' && !isOpen,
     isChosen,
     shown,
-    marked,
+    highlighted,
     take,
     stop,
-    drawMore: () => setDrawn(drawn + limit),
+    renderMore: () => setRenderedCount(renderedCount + limit),
     target: {
       withKeyboardNavigation: false,
       withExpandedAttribute: true,
       'aria-expanded': isOpen,
       'aria-controls': isOpen ? listId : undefined,
-      'aria-activedescendant': isOpen && marked ? optionId(shown.indexOf(marked)) : undefined,
+      'aria-activedescendant': isOpen && highlighted ? optionId(shown.indexOf(highlighted)) : undefined,
     },
     field: {
       value: typed ?? name,

@@ -56,7 +56,7 @@ export function FormFrame({
   isBare = false,
   children,
 }: FormFrameProps) {
-  const say = useLocalize();
+  const localize = useLocalize();
   const element = useRef<HTMLFormElement>(null);
   /** The last press, and the record that was in the form. */
   const [attempt, setAttempt] = useState<{ record: string | undefined } | null>(null);
@@ -113,14 +113,16 @@ export function FormFrame({
             {children}
             <FormFailure title={failedTitle} form={{ ...form, error: shownError }} />
             <Group gap="sm" className={`${classes.foot} ${footClassName ?? ''}`}>
-              <SubmitButton variant={isQuiet ? 'default' : 'filled'}>{saveText ?? say('save')}</SubmitButton>
+              <SubmitButton variant={isQuiet ? 'default' : 'filled'}>
+                {saveText ?? localize('save')}
+              </SubmitButton>
               {typeof cancel === 'string' && (
                 <Button component={Link} to={cancel}>
-                  {cancelText ?? say('cancel')}
+                  {cancelText ?? localize('cancel')}
                 </Button>
               )}
               {typeof cancel === 'function' && (
-                <Button onClick={cancel}>{cancelText ?? say('cancel')}</Button>
+                <Button onClick={cancel}>{cancelText ?? localize('cancel')}</Button>
               )}
               {other}
             </Group>
@@ -140,13 +142,13 @@ export function FormFrame({
 /** The failure of a form with `isBare`. Names the fields of the service's messages, unless they are in the form. */
 export function FormFailure({ form, title }: Pick<FormFrameProps, 'form'> & { title?: string | undefined }) {
   const { error, values = {} } = form;
-  const sayField = ([name, text]: [string, string]) =>
+  const labelError = ([name, text]: [string, string]) =>
     name in values || name === 'detail' ? text : `${name}: ${text}`;
-  const isOfFields = error instanceof ApiError && error.isOfFields;
+  const hasOnlyFieldErrors = error instanceof ApiError && error.hasOnlyFieldErrors;
   return (
     <FailureAlert
       title={title}
-      error={isOfFields ? Object.entries(error.fields).map(sayField).join(' · ') : error}
+      error={hasOnlyFieldErrors ? Object.entries(error.fields).map(labelError).join(' · ') : error}
     />
   );
 }

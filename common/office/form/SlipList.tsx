@@ -31,10 +31,10 @@ export function SlipList<Content>({
   nameOf = ({ text }) => text,
   reasonOf = failureText,
 }: SlipListProps<Content>) {
-  const say = useLocalize();
+  const localize = useLocalize();
   const waiting = slips.filter(({ isSending }) => !isSending);
   if (waiting.length === 0) return null;
-  const heading = title ?? say('notSavedYet');
+  const heading = title ?? localize('notSavedYet');
   return (
     <ul
       className={classes.slips}
@@ -50,7 +50,7 @@ export function SlipList<Content>({
             {nameOf(slip)}
           </Text>
           <Button size="compact-sm" onClick={() => onEdit(slip)}>
-            {say('edit')}
+            {localize('edit')}
           </Button>
           <Button
             size="compact-sm"
@@ -60,7 +60,7 @@ export function SlipList<Content>({
             onMouseDown={(event) => event.preventDefault()}
             onClick={() => onRemove(slip)}
           >
-            {say('remove')}
+            {localize('remove')}
           </Button>
           {Boolean(slip.failure) && (
             <p role="alert" ref={reveal}>

@@ -11,21 +11,21 @@ interface Choices<Row> {
 
 /**
  * A field's choices from a query. Spread `field` onto it: it then shows if they could not be loaded, and loads them
- * again on focus. `told`: the form's own error for the field.
+ * again on focus. `ownError`: the form's own error for the field.
  */
-export function getChoices<Row>({ data, error, isPending, refetch }: Choices<Row>, told?: ReactNode) {
+export function getChoices<Row>({ data, error, isPending, refetch }: Choices<Row>, ownError?: ReactNode) {
   const all = (data && 'results' in data ? data.results : data) ?? [];
   const isMissing = error !== null && data === undefined;
-  const readAgain = () => isMissing && void refetch({ cancelRefetch: false });
+  const retry = () => isMissing && void refetch({ cancelRefetch: false });
   return {
     all,
     field: {
       loading: isPending,
-      error: told || (isMissing && failureText(error)),
+      error: ownError || (isMissing && failureText(error)),
       // In the capture phase, so that the field keeps its own handlers. Also on a press, if the field has the focus
       // already.
-      onFocusCapture: readAgain,
-      onPointerDownCapture: readAgain,
+      onFocusCapture: retry,
+      onPointerDownCapture: retry,
     },
   };
 }

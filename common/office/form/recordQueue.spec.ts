@@ -19,7 +19,7 @@ test('saves each of several records typed in a row exactly once, even if others 
   const amount = page.getByLabel('Amount');
   const waiting = page.getByRole('list', { name: 'Not saved yet' });
   const slip = (text: string) => waiting.getByRole('listitem').filter({ hasText: text });
-  const spoil = (fault: object) =>
+  const addFault = (fault: object) =>
     platform.store.get(faults).add({
       path: '/crm/api/v1/accounting/ad-spend/',
       method: 'POST',
@@ -37,10 +37,10 @@ test('saves each of several records typed in a row exactly once, even if others 
 
   await page.getByLabel('Spend date').fill('2026-12-20');
   await amount.focus();
-  spoil({ times: 1 });
-  spoil({ lost: true });
-  spoil({ cut: true, times: 1 });
-  spoil({ status: 400, body: { detail: 'Above the budget' } });
+  addFault({ times: 1 });
+  addFault({ lost: true });
+  addFault({ cut: true, times: 1 });
+  addFault({ status: 400, body: { detail: 'Above the budget' } });
   await type('101', '102', '103', '103', '1o4', '104', '105');
   await expect(slip('103')).toContainText(['cannot be reached', 'Above the budget']);
   await expect(slip('1o4')).toContainText('Write it like 1250.50');
@@ -56,7 +56,7 @@ test('saves each of several records typed in a row exactly once, even if others 
   await slip('No amount').getByRole('button', { name: 'Remove' }).click();
 
   // Removing a record keeps the focus in the field.
-  spoil({ status: 400, body: { detail: 'Above the budget' } });
+  addFault({ status: 400, body: { detail: 'Above the budget' } });
   await type('999');
   await page.keyboard.type('10');
   await slip('999').getByRole('button', { name: 'Remove' }).click();

@@ -19,7 +19,7 @@ type Step =
   | { types: Values }
   /** The page has read the record again, after a colleague's change or one of ours. */
   | { holds: Values }
-  | { presses: 'sent' | 'told'; toldByService?: string[] }
+  | { presses: 'sent' | 'reported'; reportedByService?: string[] }
   /** Saved; `late`: before the page has read the record again. */
   | { answers: 'late' | 'read' };
 
@@ -33,9 +33,9 @@ function walk(steps: readonly Step[], restored: Values = {}) {
       record = { ...record, ...step.holds };
       typing = recordWasRead(typing);
     } else if ('presses' in step) {
-      typing = beginSave(typing, record, step.toldByService);
+      typing = beginSave(typing, record, step.reportedByService);
       isSaving = typing.disputed.length === 0;
-      expect(isSaving ? 'sent' : 'told').toBe(step.presses);
+      expect(isSaving ? 'sent' : 'reported').toBe(step.presses);
     } else {
       typing = finishSave(typing);
       if (step.answers === 'read') typing = recordWasRead(typing);
@@ -95,17 +95,17 @@ test.each<[string, Step[], shown: Values, unsaved: Values]>([
   expect(walk(steps)).toEqual({ shown, unsaved });
 });
 
-const told = { presses: 'told' } as const;
+const reported = { presses: 'reported' } as const;
 const typesName = { types: { name: 'Karim' } };
 
 test.each<[string, Step[], restored?: Values]>([
   [
     'the same field was changed: reported once, then overwritten',
-    [typesName, { holds: { name: 'Rahim' } }, told, press],
+    [typesName, { holds: { name: 'Rahim' } }, reported, press],
   ],
   [
     'the same field was changed while the user was typing: reported',
-    [{ types: { name: 'K' } }, { holds: { name: 'Rahim' } }, typesName, told],
+    [{ types: { name: 'K' } }, { holds: { name: 'Rahim' } }, typesName, reported],
   ],
   ['changed to the same value: not reported', [typesName, { holds: { name: 'Karim ' } }, press]],
   ['another field was changed: not reported', [typesName, { holds: { phone: '018' } }, press]],
@@ -119,7 +119,7 @@ test.each<[string, Step[], restored?: Values]>([
   ],
   [
     'the service has already reported the change: not reported again',
-    [typesName, press, { holds: { name: 'Rahim' } }, { ...press, toldByService: ['name'] }],
+    [typesName, press, { holds: { name: 'Rahim' } }, { ...press, reportedByService: ['name'] }],
   ],
   ['typed before the session ended: not reported', [{ holds: { name: 'Rahim' } }, press], { name: 'Karim' }],
 ])('conflicts with other changes: %s', (_, steps, restored) => {

@@ -34,7 +34,7 @@ export const startTyping = <Values>(typed: Partial<Values>): Typing<Values> => (
 });
 
 /** The record with its `heldDays`; other default dates follow the calendar. */
-const standing = <Values>({ heldDays }: Typing<Values>, record: Values): Values => ({
+const withHeldDays = <Values>({ heldDays }: Typing<Values>, record: Values): Values => ({
   ...record,
   ...pick(
     heldDays,
@@ -46,7 +46,7 @@ const daysOfToday = <Values>(record: Values) =>
   (Object.keys(record as object) as (keyof Values)[]).filter((name) => record[name] === today());
 
 export const shownValues = <Values>(typing: Typing<Values>, record: Values): Values => ({
-  ...standing(typing, record),
+  ...withHeldDays(typing, record),
   ...typing.saved,
   ...typing.typed,
 });
@@ -63,10 +63,10 @@ export function applyTyping<Values>(
 ): Typing<Values> {
   const touched = (Object.keys(changes) as (keyof Values)[]).filter((name) => !(name in typing.typed));
   const typed = { ...typing.typed, ...changes };
-  const stands = standing(typing, record);
+  const shownRecord = withHeldDays(typing, record);
   const isTouched = ([name, value]: [string, unknown]) =>
     // Today's date counts as typed, also where it is the default: tomorrow the default is another one.
-    value === today() || differs(value, stands[name as keyof Values]);
+    value === today() || differs(value, shownRecord[name as keyof Values]);
   return {
     ...typing,
     // What is typed back to the record's own value is untouched again, unless that value is just being replaced.
@@ -79,12 +79,12 @@ export function applyTyping<Values>(
 
 /**
  * For a click on "Save". `disputed` names the typed fields that another user has changed meanwhile: nothing may be
- * sent then, and the next press overwrites them. `told`: fields whose conflict the service has reported already.
+ * sent then, and the next press overwrites them. `reported`: fields whose conflict the service has reported already.
  */
 export function beginSave<Values>(
   typing: Typing<Values>,
   record: Values,
-  told: readonly string[] = [],
+  reported: readonly string[] = [],
 ): Typing<Values> {
   const { typed, seen, pressed } = typing;
   const unsaved = unsavedValues(typing, record);
@@ -93,7 +93,7 @@ export function beginSave<Values>(
     (name) =>
       // Initial values were not typed over a known value.
       name in seen &&
-      !told.includes(name) &&
+      !reported.includes(name) &&
       // A default date changes at midnight by itself.
       record[name] !== today() &&
       ![seen, pressed, unsaved].some((own) => isEqualExceptBlanks(record[name], own[name])),

@@ -4,7 +4,7 @@ import { localize } from '../words';
 /** A submit button that was pressed while a name was looked up: the form is submitted when that has ended. */
 let pressed: HTMLButtonElement | null = null;
 /** Any other input cancels it. */
-const forgetPress = () => {
+const cancelSubmit = () => {
   pressed = null;
 };
 
@@ -19,16 +19,16 @@ export function useFieldValidity(field: RefObject<HTMLElement | null>, isUnread:
   }, [field, isUnread]);
   useEffect(() => {
     if (!isComing) return;
-    const deeds = ['keydown', 'input', 'pointerdown'];
-    for (const deed of deeds) document.addEventListener(deed, forgetPress, true);
+    const eventTypes = ['keydown', 'input', 'pointerdown'];
+    for (const type of eventTypes) document.addEventListener(type, cancelSubmit, true);
     return () => {
-      for (const deed of deeds) document.removeEventListener(deed, forgetPress, true);
+      for (const type of eventTypes) document.removeEventListener(type, cancelSubmit, true);
     };
   }, [isComing]);
   useEffect(() => {
     const button = pressed;
     if (isComing || !button?.form?.contains(field.current)) return;
-    forgetPress();
+    cancelSubmit();
     button.form.requestSubmit(button);
   }, [field, isComing]);
   return {
@@ -39,12 +39,13 @@ export function useFieldValidity(field: RefObject<HTMLElement | null>, isUnread:
       // The field itself says what is wrong, so the browser's bubble is not needed. The first of several wrong fields
       // gets the focus.
       event.preventDefault();
-      if (currentTarget.form?.querySelector('input:invalid') === currentTarget) leadTo(currentTarget);
+      if (currentTarget.form?.querySelector('input:invalid') === currentTarget)
+        focusOrAwaitMatch(currentTarget);
     },
   };
 }
 
-function leadTo(field: HTMLInputElement, submitter = document.activeElement): void {
+function focusOrAwaitMatch(field: HTMLInputElement, submitter = document.activeElement): void {
   const buttons = [...(field.form?.querySelectorAll<HTMLButtonElement>('[type="submit"]') ?? [])];
   // Enter uses the first submit button.
   const button = buttons.find((one) => one === submitter) ?? buttons[0];
@@ -55,7 +56,7 @@ function leadTo(field: HTMLInputElement, submitter = document.activeElement): vo
 /** Cancels the waiting submit and focuses the field, so that the user first sees what it has found. */
 export function cancelSubmitAndFocus(field: HTMLElement | null): void {
   if (!pressed?.form?.contains(field)) return;
-  forgetPress();
+  cancelSubmit();
   field?.focus();
 }
 
@@ -89,6 +90,7 @@ export function describeInvalidFields(fields: readonly HTMLInputElement[]): Inva
 export function focusInvalidField(sending?: FormEvent<HTMLFormElement>, fields = 'input'): boolean {
   const form = sending?.currentTarget ?? document;
   const field = form.querySelector<HTMLInputElement>(`${fields}[data-unread]`);
-  if (field) leadTo(field, (sending?.nativeEvent as SubmitEvent | undefined)?.submitter ?? undefined);
+  if (field)
+    focusOrAwaitMatch(field, (sending?.nativeEvent as SubmitEvent | undefined)?.submitter ?? undefined);
   return field !== null;
 }

@@ -4,7 +4,7 @@ import { localize } from '../words';
 import { describeInvalidFields, focusInvalidField } from './useFieldValidity';
 import type { RecordForm } from './useRecordForm';
 import type { Slip } from './useSlips';
-import { useTypingOn } from './useTypingOn';
+import { useSubmitDevice } from './useSubmitDevice';
 
 /*
  * Only the fields themselves know what they show, such as the name of a chosen person, so it is read from the page:
@@ -48,7 +48,7 @@ export function useQueueTyping(
     const fields = find(`${TYPED}, ${CHOSEN}`);
     return textOf(fields.filter(({ dataset }) => !dataset.usual)) || textOf(fields);
   };
-  const { device, isHeld, listeners } = useTypingOn(() => {
+  const { device, isHeld, listeners } = useSubmitDevice(() => {
     const unread = find('[data-unread]');
     if (unread.every(({ dataset }) => dataset.field)) putAside(unread);
   });

@@ -95,7 +95,7 @@ export interface RecordForm<Values extends object> {
 
 /**
  * A form's state: a record and the values typed over it. Untouched fields follow the record when it is read again;
- * typed ones stay, also when saving fails. If somebody else has changed a typed field meanwhile, the first press
+ * typed ones stay, also when saving fails. If another user has changed a typed field meanwhile, the first press
  * reports it and the second overwrites it, as far as the page knows; `mergeEdit` checks again before it sends. The
  * rules are in `typing.ts`. Give the form a `key` if another record may take its place.
  */
@@ -125,7 +125,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
     lastPress,
     keepForNext: keepForNext ?? [],
     textOf: rules.textOf,
-    tellLate: rules.onLateFailure && (({ failure }) => rules.onLateFailure?.(failure)),
+    onLateFailure: rules.onLateFailure && (({ failure }) => rules.onLateFailure?.(failure)),
     slipId: kept?.slipId,
     restart(typed, showsErrors) {
       setTyping(startTyping(typed));
@@ -160,18 +160,18 @@ export function useRecordForm<Values extends object, Input, Answer>(
   });
   const isPending = save.isPending || typing.saved !== null;
   const failure = queue ? queue.failure : save.error;
-  const mistakes = isTried ? (check?.(values) ?? {}) : {};
+  const errors = isTried ? (check?.(values) ?? {}) : {};
   const refusal = failure instanceof ApiError ? failure : undefined;
   const refused = refusal?.fields ?? {};
   /** Conflicts that were reported already. */
-  const told = refusal?.code === 'changed_meanwhile' ? Object.keys(refused) : [];
+  const reported = refusal?.code === 'changed_meanwhile' ? Object.keys(refused) : [];
 
   const set = (changes: Partial<Values>) =>
     setTyping((now) => {
-      const then = applyTyping(now, changes, record, isPending);
-      if (!rules.isCount) return then;
-      const isBegun = Object.keys(then.typed).length > 0;
-      return isBegun ? holdDays(then, record) : { ...then, heldDays: {} };
+      const next = applyTyping(now, changes, record, isPending);
+      if (!rules.isCount) return next;
+      const isBegun = Object.keys(next.typed).length > 0;
+      return isBegun ? holdDays(next, record) : { ...next, heldDays: {} };
     });
 
   return {
@@ -180,7 +180,7 @@ export function useRecordForm<Values extends object, Input, Answer>(
     field(name) {
       const value = values[name];
       const error =
-        (mistakes as Record<keyof Values, string | undefined>)[name] ??
+        (errors as Record<keyof Values, string | undefined>)[name] ??
         refused[String(name)] ??
         // Otherwise an optional field would look as if it was left empty on purpose.
         (queue?.unfound.includes(String(name)) ? failureText(failure) : undefined) ??
@@ -215,14 +215,14 @@ export function useRecordForm<Values extends object, Input, Answer>(
     submit(text = '', isByKeys = false) {
       if (isPending) return;
       setIsTried(true);
-      const mistake = Object.values(check?.(values) ?? {}).find(Boolean);
-      if (mistake && isByKeys) queue?.putAside(text, { reason: String(mistake), unfound: [] });
-      if (mistake) return;
+      const firstError = Object.values(check?.(values) ?? {}).find(Boolean);
+      if (firstError && isByKeys) queue?.putAside(text, { reason: String(firstError), unfound: [] });
+      if (firstError) return;
       if (queue) {
         const filledIn = input(unsaved, values);
         return queue.send(text, (slip) => save.send(filledIn, slip.lastPress, slip.text));
       }
-      const sent = beginSave(typing, record, told);
+      const sent = beginSave(typing, record, reported);
       // Keeps what the page has set in the same moment.
       setTyping(({ typed }) => ({ ...sent, typed }));
       if (sent.disputed.length === 0) save.press(input(unsaved, values));

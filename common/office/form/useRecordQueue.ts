@@ -18,7 +18,7 @@ interface QueuedForm<Values> {
   /** The fields whose values the next record keeps. */
   keepForNext: readonly (keyof Values)[];
   textOf?: ((values: Values) => string) | undefined;
-  tellLate?: ((slip: Slip) => void) | undefined;
+  onLateFailure?: ((slip: Slip) => void) | undefined;
   /** The slip that was being edited before a reload. */
   slipId: string | undefined;
   /** Empties the form, but for the `typed` values. */
@@ -54,15 +54,15 @@ export interface RecordQueue<Values> {
   /** Empties the form for the next record, while `store` sends this one. `text`: its label until it is stored. */
   send(text: string, store: (slip: Pick<Slip, 'lastPress' | 'text'>) => Promise<Failure | undefined>): void;
   /** Empties the form for the next record, while this one waits below. */
-  putAside(text: string, wrong: InvalidFields): void;
+  putAside(text: string, invalid: InvalidFields): void;
   /** Puts a slip back into the form. A record that was begun there waits meanwhile, with what is wrong in it. */
-  edit(slip: Slip<Values>, text: string, wrong: InvalidFields): void;
+  edit(slip: Slip<Values>, text: string, invalid: InvalidFields): void;
   remove(slip: Slip<Values>): void;
 }
 
 export function useRecordQueue<Values extends object>(form: QueuedForm<Values>): RecordQueue<Values> {
   const { record, values, unsaved, lastPress } = form;
-  const slips = useSlips<Values>(form.name, form.tellLate);
+  const slips = useSlips<Values>(form.name, form.onLateFailure);
   const [current, setCurrent] = useState<Current<Values>>({
     slip: slips.all.find(({ id }) => id === form.slipId),
   });
@@ -128,12 +128,12 @@ export function useRecordQueue<Values extends object>(form: QueuedForm<Values>):
       slips.send(slip, () => store(slip));
       beginNext(slip.id);
     },
-    putAside(text, wrong) {
-      if (isBegun || wrong.unfound.length > 0) beginNext(putInList(text, wrong), wrong.unfound);
+    putAside(text, invalid) {
+      if (isBegun || invalid.unfound.length > 0) beginNext(putInList(text, invalid), invalid.unfound);
     },
-    edit(slip, text, wrong) {
-      const { unfound } = wrong;
-      if (isBegun || unfound.length > 0 || current.slip) putInList(text, wrong);
+    edit(slip, text, invalid) {
+      const { unfound } = invalid;
+      if (isBegun || unfound.length > 0 || current.slip) putInList(text, invalid);
       lastPress.current = slip.lastPress;
       // Nothing was typed after it: if its day was wrong, the next record has to keep the corrected one.
       const isTypedLast =
@@ -141,8 +141,8 @@ export function useRecordQueue<Values extends object>(form: QueuedForm<Values>):
         unfound.length === 0 &&
         fingerprint(values) === fingerprint(current.initial);
       // Without a failure it was only interrupted, to edit another one, and goes on as if it had never left the form.
-      const goesOn = isTypedLast || !slip.failure;
-      begin(slip.content, { slip, keptForNext: goesOn ? undefined : valuesForNext(unfound) });
+      const isContinued = isTypedLast || !slip.failure;
+      begin(slip.content, { slip, keptForNext: isContinued ? undefined : valuesForNext(unfound) });
     },
     remove: slips.remove,
   };

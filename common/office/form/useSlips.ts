@@ -106,7 +106,7 @@ export function confirmDiscardingSlips(leave: () => void, signOut: string): void
 }
 
 /** For failures after the form was closed. */
-const tellFailed = ({ text, failure }: Slip) =>
+const toastFailedSlip = ({ text, failure }: Slip) =>
   notifications.show({
     color: 'red',
     title: text,
@@ -114,10 +114,10 @@ const tellFailed = ({ text, failure }: Slip) =>
   });
 
 /** Slips are sent one at a time, in the order of their presses. */
-let line = Promise.resolve();
+let lastSent = Promise.resolve();
 
 /** A form's submitted records, which are sent while the next one is typed. */
-export function useSlips<Content>(form: string, tellLate: (slip: Slip) => void = tellFailed) {
+export function useSlips<Content>(form: string, onLateFailure: (slip: Slip) => void = toastFailedSlip) {
   useEffect(() => {
     shown.add(form);
     return () => {
@@ -141,10 +141,10 @@ export function useSlips<Content>(form: string, tellLate: (slip: Slip) => void =
         if (!read(form).some(({ id }) => id === slip.id)) return;
         const waiting = { ...slip, isSending: false, failure: expiredProgram() ? undefined : failure };
         put(form, waiting);
-        if (!shown.has(form) && !expiredProgram()) tellLate(waiting);
+        if (!shown.has(form) && !expiredProgram()) onLateFailure(waiting);
       };
       put(form, { ...slip, isSending: true });
-      line = line.finally(async () => {
+      lastSent = lastSent.finally(async () => {
         // Another company was opened meanwhile, and the record would go there.
         if (currentOwner() !== owner) return wait();
         let failure: Failure | undefined;

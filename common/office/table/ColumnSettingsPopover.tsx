@@ -19,9 +19,9 @@ interface ColumnSettingsProps<Row> {
 
 /** The button above a table that opens the selection and order of its columns; highlighted if they were changed. */
 export function ColumnSettingsPopover<Row>(props: ColumnSettingsProps<Row>) {
-  const say = useLocalize();
+  const localize = useLocalize();
   const [opened, { toggle, close }] = useDisclosure();
-  const title = say('columns');
+  const title = localize('columns');
   return (
     <Popover
       opened={opened}
@@ -59,14 +59,14 @@ function ColumnSettingsPanel<Row>({
   footer,
   close,
 }: ColumnSettingsProps<Row> & { close: () => void }) {
-  const say = useLocalize();
+  const localize = useLocalize();
   const keys = orderedColumns.map((column) => column.key);
   const movable = keys.filter((key) => !lockedKeys.includes(key));
   return (
     <>
-      <Text fw={600}>{say('columns')}</Text>
+      <Text fw={600}>{localize('columns')}</Text>
       <Text size="xs" c="dimmed" mb="xs">
-        {say('columnsHint')}
+        {localize('columnsHint')}
       </Text>
       <div className={classes.list}>
         <Sortable ids={keys} onReorder={setColumnOrder} direction="vertical" distance={6}>
@@ -100,7 +100,7 @@ function ColumnSettingsPanel<Row>({
           close();
         }}
       >
-        {say('resetColumns')}
+        {localize('resetColumns')}
       </Button>
       {footer}
     </>

@@ -19,14 +19,14 @@ interface ColumnSettingsRowProps {
 }
 
 export function ColumnSettingsRow({ id, label, hidden, locked, ...props }: ColumnSettingsRowProps) {
-  const say = useLocalize();
+  const localize = useLocalize();
   const { item, handle } = useSortableItem(id, { disabled: locked });
   return (
     <div {...item} className={classes.row}>
       {locked ? (
         <span className={classes.handle} />
       ) : (
-        <button type="button" {...handle} className={classes.handle} aria-label={say('dragColumn')}>
+        <button type="button" {...handle} className={classes.handle} aria-label={localize('dragColumn')}>
           <IconGripVertical size={16} stroke={1.6} />
         </button>
       )}
@@ -35,7 +35,7 @@ export function ColumnSettingsRow({ id, label, hidden, locked, ...props }: Colum
         <>
           <ActionIcon
             size="input-xs"
-            aria-label={say('moveColumnUp')}
+            aria-label={localize('moveColumnUp')}
             disabled={!props.canMoveUp}
             onClick={props.onMoveUp}
           >
@@ -43,7 +43,7 @@ export function ColumnSettingsRow({ id, label, hidden, locked, ...props }: Colum
           </ActionIcon>
           <ActionIcon
             size="input-xs"
-            aria-label={say('moveColumnDown')}
+            aria-label={localize('moveColumnDown')}
             disabled={!props.canMoveDown}
             onClick={props.onMoveDown}
           >

@@ -55,10 +55,10 @@ function phonePlace<Row>({ phone }: DataColumn<Row>, columns: readonly DataColum
 }
 
 /** Shown in cells without a value; dimmed, and omitted on phones. */
-const NOTHING = '—';
+const EMPTY_CELL = '—';
 
 /** Makes the table focusable, for scrolling by keyboard, only if it is wider than its container. */
-function reachIfWide(scroller: HTMLDivElement | null) {
+function makeFocusableIfWide(scroller: HTMLDivElement | null) {
   if (!scroller) return;
   const observer = new ResizeObserver(() => {
     scroller.tabIndex = scroller.scrollWidth > scroller.clientWidth ? 0 : -1;
@@ -90,7 +90,7 @@ export function DataTable<Row extends object>({
     <Table.ScrollContainer
       minWidth={minWidth}
       type="native"
-      ref={reachIfWide}
+      ref={makeFocusableIfWide}
       className={`${classes.scroll} ${hasPlaces ? blocks.blocks : ''}`}
       style={{ '--spacing': dense ? '6px' : 'var(--mantine-spacing-sm)' } as CSSProperties}
     >
@@ -119,7 +119,7 @@ export function DataTable<Row extends object>({
                     data-line={column.phone?.[0]}
                     data-side={column.phone?.[1]}
                     data-named={column.phone?.[2]}
-                    data-nothing={content === NOTHING || undefined}
+                    data-nothing={content === EMPTY_CELL || undefined}
                   >
                     {content}
                   </Table.Td>

@@ -15,14 +15,14 @@ interface ListBarProps<Row> {
 
 /** The bar above a list: its filters, and the buttons for the list as a whole. */
 export function ListBar<Row>({ list, children, end }: ListBarProps<Row>) {
-  const say = useLocalize();
+  const localize = useLocalize();
   const { isFiltered, clear } = list.address;
   return (
     <div className={classes.bar}>
       {children}
       {isFiltered && (
         <Button variant="subtle" leftSection={<IconArrowBackUp size={16} stroke={1.6} />} onClick={clear}>
-          {say('clearFilters')}
+          {localize('clearFilters')}
         </Button>
       )}
       <div className={classes.end}>{end}</div>

@@ -20,7 +20,7 @@ interface ListMessageProps {
 
 /** Shown instead of a list without rows: while loading, if it is empty, or after a failure. */
 export function ListMessage({ kind, text, icon, action, onRetry }: ListMessageProps) {
-  const say = useLocalize();
+  const localize = useLocalize();
   if (kind === 'loading') {
     return (
       <div className={classes.message} role="status">
@@ -43,7 +43,7 @@ export function ListMessage({ kind, text, icon, action, onRetry }: ListMessagePr
       {action}
       {onRetry && (
         <Button leftSection={<IconRefresh size={16} stroke={1.6} />} onClick={onRetry}>
-          {say('retry')}
+          {localize('retry')}
         </Button>
       )}
     </div>

@@ -57,14 +57,14 @@ interface ListTableProps<Row> {
 /** A table of records with sorting, selection and pages. On phones each row is a block of a few lines. */
 export function ListTable<Row extends { id: RowId }>(props: ListTableProps<Row>) {
   const { list, columns, rowName, texts, bulk, beside, onOpen, opened } = props;
-  const say = useLocalize();
+  const localize = useLocalize();
   const { i18n } = useTranslation();
   const ownSelection = useSelection(list.address.filterKey);
   const selection = props.selection ?? ownSelection;
   const area = useRef<HTMLDivElement>(null);
   const boxes = useRowCheckboxes(area, list.rows, selection);
   const paged = 'goTo' in list ? list : undefined;
-  const drawn = useRenderedRowCount(`${list.address.filterKey}${paged?.page}`, list.rows.length);
+  const renderedCount = useRenderedRowCount(`${list.address.filterKey}${paged?.page}`, list.rows.length);
   useTopOfNewPage(area, `${paged?.page} ${list.address.visits}`);
   useListScrollPosition(area);
   const before = paged ? paged.page * list.address.view.page_size : 0;
@@ -127,7 +127,7 @@ export function ListTable<Row extends { id: RowId }>(props: ListTableProps<Row>)
                 <th className={classes.box}>
                   {bulk && (
                     <>
-                      {boxes.head()} <span>{say('all')}</span>
+                      {boxes.head()} <span>{localize('all')}</span>
                     </>
                   )}
                 </th>
@@ -140,7 +140,7 @@ export function ListTable<Row extends { id: RowId }>(props: ListTableProps<Row>)
           <tbody inert={list.state === 'old'}>
             {hasRows ? (
               list.rows
-                .slice(0, drawn)
+                .slice(0, renderedCount)
                 .map((row, place) => (
                   <ListRow
                     key={row.id}
@@ -229,16 +229,16 @@ interface SelectionBarProps {
 
 /** Covers the table's head, so that no row moves; on the phone it is at the bottom edge. */
 function SelectionBar({ selection, headBox, style, onKeyDown, children }: SelectionBarProps) {
-  const say = useLocalize();
+  const localize = useLocalize();
   return (
     <div
       className={classes.bar}
       style={style}
       role="toolbar"
-      aria-label={say('selected', { count: selection.ids.size })}
+      aria-label={localize('selected', { count: selection.ids.size })}
     >
       <span className={classes.copy}>{headBox}</span>
-      <b>{say('selected', { count: selection.ids.size })}</b>
+      <b>{localize('selected', { count: selection.ids.size })}</b>
       {/* biome-ignore lint/a11y/noStaticElementInteractions: Escape leads back to the rows */}
       <div className={classes.actions} onKeyDown={onKeyDown} data-bulk>
         {children}
@@ -247,8 +247,8 @@ function SelectionBar({ selection, headBox, style, onKeyDown, children }: Select
         className={classes.clear}
         variant="subtle"
         color="gray"
-        aria-label={say('clearSelection')}
-        title={say('clearSelection')}
+        aria-label={localize('clearSelection')}
+        title={localize('clearSelection')}
         onClick={selection.clear}
       >
         <IconX size={18} stroke={1.6} />
@@ -264,8 +264,8 @@ interface MessageProps<Row> {
 }
 
 function Message<Row>({ list, texts, emptyAction }: MessageProps<Row>) {
-  const say = useLocalize();
-  if (list.state === 'loading') return <ListMessage kind="loading" text={say('loading')} />;
+  const localize = useLocalize();
+  if (list.state === 'loading') return <ListMessage kind="loading" text={localize('loading')} />;
   if (list.state === 'failed' || (list.state === 'ready' && list.error)) {
     const reason = failureText(list.error);
     return (
@@ -278,10 +278,10 @@ function Message<Row>({ list, texts, emptyAction }: MessageProps<Row>) {
     );
   }
   // The last filter had no rows; those for the current one are still loading.
-  if (list.state === 'old') return <ListMessage kind="loading" text={say('loading')} />;
+  if (list.state === 'old') return <ListMessage kind="loading" text={localize('loading')} />;
   const clear = (
     <Button leftSection={<IconArrowBackUp size={16} stroke={1.6} />} onClick={list.address.clear}>
-      {say('clearFilters')}
+      {localize('clearFilters')}
     </Button>
   );
   return (

@@ -11,31 +11,31 @@ interface SearchFieldProps extends Omit<TextInputProps, 'value' | 'onChange'> {
 
 /** A debounced filter. A word that is still being composed by an input method is never sent. */
 export function SearchField({ value, onChange, pause = 300, ...input }: SearchFieldProps) {
-  /** `seen` is the filter at the last render, `told` the last one that this field has set. */
-  const [field, setField] = useState({ text: value, seen: value, told: value });
+  /** `seen` is the filter at the last render, `applied` the last one that this field has set. */
+  const [field, setField] = useState({ text: value, seen: value, applied: value });
   const { text } = field;
   const isComposing = useRef(false);
   if (field.seen !== value) {
     // The filter was changed from outside: by a link, Back, or "Clear".
-    const isOwn = value === field.told;
-    setField({ text: isOwn ? text : value, seen: value, told: value });
+    const isOwn = value === field.applied;
+    setField({ text: isOwn ? text : value, seen: value, applied: value });
   }
   const latest = useRef(onChange);
   useEffect(() => {
     latest.current = onChange;
   });
-  const tell = useCallback((told: string) => {
-    setField((now) => ({ ...now, told }));
-    latest.current(told);
+  const apply = useCallback((applied: string) => {
+    setField((now) => ({ ...now, applied }));
+    latest.current(applied);
   }, []);
 
   useEffect(() => {
     if (text === value) return;
     const timer = setTimeout(() => {
-      if (!isComposing.current) tell(text);
+      if (!isComposing.current) apply(text);
     }, pause);
     return () => clearTimeout(timer);
-  }, [text, value, pause, tell]);
+  }, [text, value, pause, apply]);
 
   return (
     <TextInput
@@ -49,10 +49,10 @@ export function SearchField({ value, onChange, pause = 300, ...input }: SearchFi
       }}
       onCompositionEnd={(event) => {
         isComposing.current = false;
-        tell(event.currentTarget.value);
+        apply(event.currentTarget.value);
       }}
       onKeyDown={(event) => {
-        if (event.key === 'Enter' && !event.nativeEvent.isComposing) tell(text);
+        if (event.key === 'Enter' && !event.nativeEvent.isComposing) apply(text);
       }}
     />
   );

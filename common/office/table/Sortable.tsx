@@ -37,10 +37,10 @@ interface SortableProps {
  * item inside takes its properties from `useSortableItem`.
  */
 export function Sortable({ ids, onReorder, direction, distance, children }: SortableProps) {
-  const say = useLocalize();
+  const localize = useLocalize();
   const sensors = useDragSensors(distance);
   const placeOf = ({ id }: { id: UniqueIdentifier }) =>
-    say('place', { place: ids.indexOf(String(id)) + 1, count: ids.length });
+    localize('place', { place: ids.indexOf(String(id)) + 1, count: ids.length });
 
   function drop({ active, over }: DragEndEvent) {
     if (!over || over.id === active.id) return;
@@ -55,7 +55,7 @@ export function Sortable({ ids, onReorder, direction, distance, children }: Sort
       onDragEnd={drop}
       // The library's own announcements name ids, in English.
       accessibility={{
-        screenReaderInstructions: { draggable: say('dragHelp') },
+        screenReaderInstructions: { draggable: localize('dragHelp') },
         announcements: {
           onDragStart: ({ active }) => placeOf(active),
           onDragOver: ({ active, over }) => placeOf(over ?? active),
@@ -108,17 +108,17 @@ const alongRow: Modifier = ({ transform }) => ({ ...transform, y: 0 });
 const alongColumn: Modifier = ({ transform }) => ({ ...transform, x: 0 });
 
 /** How far outside the list an item can still be dropped, in pixels. */
-const SLIP = 40;
+const DROP_MARGIN = 40;
 
 const closestWhileNear: CollisionDetection = (args) => {
   const pointer = args.pointerCoordinates;
   const rects = [...args.droppableRects.values()];
   const isNear =
     !pointer ||
-    (pointer.x > Math.min(...rects.map((rect) => rect.left)) - SLIP &&
-      pointer.x < Math.max(...rects.map((rect) => rect.right)) + SLIP &&
-      pointer.y > Math.min(...rects.map((rect) => rect.top)) - SLIP &&
-      pointer.y < Math.max(...rects.map((rect) => rect.bottom)) + SLIP);
+    (pointer.x > Math.min(...rects.map((rect) => rect.left)) - DROP_MARGIN &&
+      pointer.x < Math.max(...rects.map((rect) => rect.right)) + DROP_MARGIN &&
+      pointer.y > Math.min(...rects.map((rect) => rect.top)) - DROP_MARGIN &&
+      pointer.y < Math.max(...rects.map((rect) => rect.bottom)) + DROP_MARGIN);
   return isNear ? closestCenter(args) : [];
 };
 

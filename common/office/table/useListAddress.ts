@@ -29,13 +29,13 @@ export interface ListAddress<View extends ListView> {
   pageSizes: readonly number[];
   place: Place;
   turnTo(place: Place): void;
-  /** Increases when the list is opened again while it is shown, by its link in the menu or by `lookAgain`. */
+  /** Increases when the list is opened again while it is shown, by its link in the menu or by `reload`. */
   visits: number;
   /** Goes to the first page and reads it again. */
-  lookAgain(): void;
+  reload(): void;
 }
 
-interface Stand<View> {
+interface ListState<View> {
   view: View;
   place: Place;
 }
@@ -47,20 +47,20 @@ interface Entry extends Place {
 }
 
 /** Tells history entries of this page load from earlier ones. */
-const RUN = Date.now();
+const PAGE_LOAD = Date.now();
 
 /**
  * Keeps a list's filters, sorting and page size in the page's URL, by the service's names, and the current page in the
  * history entry, so that Back and a reload restore it. `start` has the defaults for missing parameters; define it
  * outside the component.
  *
- * `settle` corrects the view of a URL from outside, such as a bookmark; the URL is then rewritten. Only for pages
+ * `normalize` corrects the view of a URL from outside, such as a bookmark; the URL is then rewritten. Only for pages
  * whose URL has no parameters besides the list's.
  */
 export function useListAddress<View extends ListView>(
   start: View,
   pageSizes: readonly number[] = PAGE_SIZES,
-  settle?: (view: View) => View,
+  normalize?: (view: View) => View,
 ): ListAddress<View> {
   const location = useLocation();
   const navigate = useNavigate();
@@ -68,29 +68,32 @@ export function useListAddress<View extends ListView>(
   const read = useMemo(() => {
     const entry = readEntry(state);
     const view = readView(search, start, pageSizes, entry?.ids);
-    return { view: settle && entry?.run !== RUN ? settle(view) : view, place: entry ?? FIRST_PAGE };
-  }, [search, state, start, pageSizes, settle]);
+    return {
+      view: normalize && entry?.run !== PAGE_LOAD ? normalize(view) : view,
+      place: entry ?? FIRST_PAGE,
+    };
+  }, [search, state, start, pageSizes, normalize]);
 
   // The router may navigate a moment later; until then the view that was requested last counts.
-  const asked = useRef<(Stand<View> & { at: string }) | null>(null);
-  const [, redraw] = useState(0);
-  const isMoving = () => asked.current?.at === key;
-  const stand = (): Stand<View> => (asked.current?.at === key ? asked.current : read);
+  const requested = useRef<(ListState<View> & { at: string }) | null>(null);
+  const [, rerender] = useState(0);
+  const isNavigating = () => requested.current?.at === key;
+  const latest = (): ListState<View> => (requested.current?.at === key ? requested.current : read);
 
-  const write = ({ view }: Stand<View>) => writeView(view, start, settle ? '' : search);
+  const write = ({ view }: ListState<View>) => writeView(view, start, normalize ? '' : search);
 
-  function go(next: Stand<View>) {
-    asked.current = { ...next, at: key };
-    redraw((count) => count + 1);
+  function go(next: ListState<View>) {
+    requested.current = { ...next, at: key };
+    rerender((count) => count + 1);
     const ids = Object.fromEntries(Object.entries(next.view).filter(([, value]) => Array.isArray(value)));
     const { page, cursors } = next.place;
-    const list: Entry = { page, cursors, ids, run: RUN };
+    const list: Entry = { page, cursors, ids, run: PAGE_LOAD };
     void navigate({ pathname, search: write(next) }, { replace: true, state: { ...state, list } });
   }
 
-  const isForeign = settle !== undefined && write(read) !== new URLSearchParams(search).toString();
+  const needsRewrite = normalize !== undefined && write(read) !== new URLSearchParams(search).toString();
   useEffect(() => {
-    if (isForeign && !isMoving()) go(read);
+    if (needsRewrite && !isNavigating()) go(read);
   });
 
   // A link to the list has no history state, unlike the list's own navigation and overlays.
@@ -98,12 +101,12 @@ export function useListAddress<View extends ListView>(
   if (state === null && visit.key !== key) setVisit({ key, count: visit.count + 1 });
 
   function set(changes: Partial<View> | ((view: View) => Partial<View>)) {
-    const { view } = stand();
+    const { view } = latest();
     const next = { ...view, ...(typeof changes === 'function' ? changes(view) : changes) };
     if (JSON.stringify(next) !== JSON.stringify(view)) go({ view: next, place: FIRST_PAGE });
   }
 
-  const { view, place } = stand();
+  const { view, place } = latest();
   const { page_size, ...filter } = view;
   const { ordering, ...narrowing } = filter;
   return {
@@ -121,11 +124,11 @@ export function useListAddress<View extends ListView>(
     filterKey: JSON.stringify(filter),
     pageSizes,
     place,
-    turnTo: (next) => go({ view: stand().view, place: next }),
+    turnTo: (next) => go({ view: latest().view, place: next }),
     visits: visit.count,
-    lookAgain() {
+    reload() {
       setVisit({ key, count: visit.count + 1 });
-      if (stand().place.page > 0) go({ view: stand().view, place: FIRST_PAGE });
+      if (latest().place.page > 0) go({ view: latest().view, place: FIRST_PAGE });
     },
   };
 }

@@ -2,18 +2,18 @@ import { type RefObject, useLayoutEffect, useRef } from 'react';
 import { useLocation } from 'react-router';
 
 /** The first visible row, and its distance from the table's top edge. */
-interface Place {
+interface ScrollPosition {
   row: number;
   top: number;
 }
 
 /** By history entry. Not in pixels alone: rows that were never in view only have an estimated height. */
-const places = new Map<string, Place>();
+const positions = new Map<string, ScrollPosition>();
 
 const topOf = (row: Element, area: Element) =>
   row.getBoundingClientRect().top - area.getBoundingClientRect().top;
 
-function placeIn(area: HTMLElement): Place | undefined {
+function readPosition(area: HTMLElement): ScrollPosition | undefined {
   const rows = [...area.querySelectorAll<HTMLElement>('tr[data-place]')];
   const head = area.querySelector('thead')?.clientHeight ?? 0;
   const first = rows.find((row) => topOf(row, area) + row.clientHeight > head);
@@ -23,38 +23,38 @@ function placeIn(area: HTMLElement): Place | undefined {
 /** Restores a list's scroll position after Back, as soon as its rows are there. */
 export function useListScrollPosition(area: RefObject<HTMLElement | null>): void {
   const { key } = useLocation();
-  const wanted = useRef(places.get(key));
+  const target = useRef(positions.get(key));
 
   useLayoutEffect(() => {
     const element = area.current;
     const table = element?.firstElementChild;
     if (!element || !table) return;
 
-    const goOn = () => {
-      const place = wanted.current;
-      const row = place && element.querySelector(`tr[data-place="${place.row}"]`);
+    const restore = () => {
+      const position = target.current;
+      const row = position && element.querySelector(`tr[data-place="${position.row}"]`);
       if (!row) return;
-      element.scrollTop += topOf(row, element) - place.top;
-      if (Math.abs(topOf(row, element) - place.top) < 2) wanted.current = undefined;
+      element.scrollTop += topOf(row, element) - position.top;
+      if (Math.abs(topOf(row, element) - position.top) < 2) target.current = undefined;
     };
     // The table grows while its rows are rendered in steps, and again when they come into view.
-    const observer = new ResizeObserver(goOn);
+    const observer = new ResizeObserver(restore);
     observer.observe(table);
 
     // Scrolling by the user ends it.
-    const takeOver = () => {
-      wanted.current = undefined;
+    const cancelRestore = () => {
+      target.current = undefined;
     };
-    element.addEventListener('wheel', takeOver, { passive: true });
-    element.addEventListener('pointerdown', takeOver);
+    element.addEventListener('wheel', cancelRestore, { passive: true });
+    element.addEventListener('pointerdown', cancelRestore);
     return () => {
       observer.disconnect();
-      element.removeEventListener('wheel', takeOver);
-      element.removeEventListener('pointerdown', takeOver);
+      element.removeEventListener('wheel', cancelRestore);
+      element.removeEventListener('pointerdown', cancelRestore);
       // A layout effect's cleanup runs before the table is removed.
-      const place = element.scrollTop > 0 ? placeIn(element) : undefined;
-      if (place) places.set(key, place);
-      else if (!wanted.current) places.delete(key);
+      const position = element.scrollTop > 0 ? readPosition(element) : undefined;
+      if (position) positions.set(key, position);
+      else if (!target.current) positions.delete(key);
     };
   }, [area, key]);
 }

@@ -17,14 +17,14 @@ import { reuseUnchangedRows } from './reuseUnchangedRows';
 import type { ListAddress } from './useListAddress';
 import { useReloadOnRevisit } from './useReloadOnRevisit';
 
-interface Asked {
+interface PageRequest {
   offset: number;
   /** Null for the first page. */
   cursor: string | null;
   size: number;
 }
 
-type Answer<Row> =
+type PageResponse<Row> =
   { results: readonly Row[]; total: number } | { results: readonly Row[]; next_cursor?: string | null };
 
 export interface ReadyQuery<Data> {
@@ -33,10 +33,10 @@ export interface ReadyQuery<Data> {
 }
 
 /** For this time prefetched data is not requested again when the list is mounted. */
-const FRESH_FOR = 2000;
+const FRESH_MS = 2000;
 
-const cursorAfter = (answer: Answer<unknown> | undefined) =>
-  (answer && 'next_cursor' in answer && answer.next_cursor) || null;
+const cursorAfter = (response: PageResponse<unknown> | undefined) =>
+  (response && 'next_cursor' in response && response.next_cursor) || null;
 
 /**
  * A list that the service returns page by page, with the total or with a cursor for the next page. `counted`: the
@@ -44,7 +44,7 @@ const cursorAfter = (answer: Answer<unknown> | undefined) =>
  */
 export function usePagedList<Row, View extends ListView>(
   address: ListAddress<View>,
-  pageQuery: (asked: Asked) => ReadyQuery<Answer<Row>>,
+  pageQuery: (request: PageRequest) => ReadyQuery<PageResponse<Row>>,
   counted = 0,
 ): List<Row> {
   const queryClient = useQueryClient();
@@ -52,24 +52,24 @@ export function usePagedList<Row, View extends ListView>(
   const size = address.view.page_size;
   const { page } = place;
   const pageOptions = {
-    staleTime: FRESH_FOR,
+    staleTime: FRESH_MS,
     ...pageQuery({ offset: page * size, cursor: place.cursors[page] ?? null, size }),
     structuralSharing: reuseUnchangedRows,
-  } as UseQueryOptions<Answer<Row>>;
-  const isAsked = pageOptions.queryFn !== skipToken;
+  } as UseQueryOptions<PageResponse<Row>>;
+  const isEnabled = pageOptions.queryFn !== skipToken;
   // Sends the request during render, before the page around the list is mounted.
-  if (isAsked && !queryClient.getQueryState(pageOptions.queryKey)) {
-    void queryClient.prefetchQuery(pageOptions as FetchQueryOptions<Answer<Row>>);
+  if (isEnabled && !queryClient.getQueryState(pageOptions.queryKey)) {
+    void queryClient.prefetchQuery(pageOptions as FetchQueryOptions<PageResponse<Row>>);
   }
   const query = useQuery({ ...pageOptions, placeholderData: keepPreviousData });
-  useReloadOnRevisit(address.visits, () => void (isAsked && query.refetch({ cancelRefetch: false })));
+  useReloadOnRevisit(address.visits, () => void (isEnabled && query.refetch({ cancelRefetch: false })));
 
-  const answer = query.data;
-  const rows = answer?.results ?? NOTHING;
-  const next = cursorAfter(answer);
-  const hasTotal = answer !== undefined && 'total' in answer;
+  const response = query.data;
+  const rows = response?.results ?? NO_ROWS;
+  const next = cursorAfter(response);
+  const hasTotal = response !== undefined && 'total' in response;
   const { total, pageCount } = hasTotal
-    ? { total: answer.total, pageCount: Math.max(1, Math.ceil(answer.total / size)) }
+    ? { total: response.total, pageCount: Math.max(1, Math.ceil(response.total / size)) }
     : countPages({ page, pageSize: size, rowCount: rows.length, nextCursor: next, counted });
 
   // If the last page has become empty, the one before it is shown.
@@ -96,7 +96,7 @@ export function usePagedList<Row, View extends ListView>(
   };
 }
 
-const NOTHING: never[] = [];
+const NO_ROWS: never[] = [];
 
 function stateOf({ data, isPlaceholderData, isError, isFetching }: UseQueryResult): List<unknown>['state'] {
   if (isPlaceholderData) return 'old';

@@ -8,12 +8,12 @@ const STEP = 12;
  * responsive. Another `listKey` starts again.
  */
 export function useRenderedRowCount(listKey: string, count: number): number {
-  const [drawn, setDrawn] = useState({ listKey, rows: FIRST });
-  const rows = drawn.listKey === listKey ? drawn.rows : FIRST;
+  const [rendered, setRendered] = useState({ listKey, rows: FIRST });
+  const rows = rendered.listKey === listKey ? rendered.rows : FIRST;
 
   useEffect(() => {
     if (rows >= count) return;
-    const timer = setTimeout(() => startTransition(() => setDrawn({ listKey, rows: rows + STEP })));
+    const timer = setTimeout(() => startTransition(() => setRendered({ listKey, rows: rows + STEP })));
     return () => clearTimeout(timer);
   }, [listKey, rows, count]);
 

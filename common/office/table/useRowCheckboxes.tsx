@@ -15,7 +15,7 @@ export function useRowCheckboxes(
   rows: readonly { id: RowId }[],
   selection: Selection,
 ) {
-  const say = useLocalize();
+  const localize = useLocalize();
   /** Start of a range: the row whose checkbox was used last. */
   const last = useRef(0);
   const ids = rows.map((row) => row.id);
@@ -70,7 +70,7 @@ export function useRowCheckboxes(
   const head = (copy?: ComponentProps<'input'>) => (
     <RowCheckbox
       {...copy}
-      aria-label={say('all')}
+      aria-label={localize('all')}
       checked={state === 'all'}
       indeterminate={state === 'some'}
       disabled={rows.length === 0}

@@ -14,15 +14,15 @@ import { useReloadOnRevisit } from './useReloadOnRevisit';
 export function useWholeList<Row, View extends ListView>(
   address: ListAddress<View>,
   query: ReadyQuery<Row[]>,
-  choose: (rows: readonly Row[], filter: ListAddress<View>['filter']) => readonly Row[] = asTheyCome,
+  choose: (rows: readonly Row[], filter: ListAddress<View>['filter']) => readonly Row[] = keepAll,
 ): List<Row> {
-  const answer = useQuery({ ...query, structuralSharing: keepKnownList } as UseQueryOptions<Row[]>);
-  useReloadOnRevisit(address.visits, () => void answer.refetch({ cancelRefetch: false }));
+  const result = useQuery({ ...query, structuralSharing: reuseKnownRows } as UseQueryOptions<Row[]>);
+  useReloadOnRevisit(address.visits, () => void result.refetch({ cancelRefetch: false }));
   const { filterKey } = address;
   // biome-ignore lint/correctness/useExhaustiveDependencies: the key says everything that is in the filter
   const chosen = useMemo(
-    () => (answer.data ? choose(answer.data, address.filter) : NOTHING),
-    [answer.data, choose, filterKey],
+    () => (result.data ? choose(result.data, address.filter) : NO_ROWS),
+    [result.data, choose, filterKey],
   );
   const size = address.view.page_size;
   const pageCount = Math.max(1, Math.ceil(chosen.length / size));
@@ -30,9 +30,9 @@ export function useWholeList<Row, View extends ListView>(
   const rows = useMemo(() => chosen.slice(page * size, (page + 1) * size), [chosen, page, size]);
   return {
     rows,
-    state: answer.isPlaceholderData ? 'old' : answer.data ? 'ready' : answer.isPending ? 'loading' : 'failed',
-    error: answer.error,
-    retry: () => void answer.refetch(),
+    state: result.isPlaceholderData ? 'old' : result.data ? 'ready' : result.isPending ? 'loading' : 'failed',
+    error: result.error,
+    retry: () => void result.refetch(),
     total: chosen.length,
     page,
     pageCount,
@@ -41,9 +41,9 @@ export function useWholeList<Row, View extends ListView>(
   };
 }
 
-const NOTHING: never[] = [];
-const asTheyCome = <Row>(rows: readonly Row[]) => rows;
+const NO_ROWS: never[] = [];
+const keepAll = <Row>(rows: readonly Row[]) => rows;
 
 /** `reuseUnchangedRows` for a plain array. */
-const keepKnownList = (last: unknown, next: unknown) =>
+const reuseKnownRows = (last: unknown, next: unknown) =>
   (reuseUnchangedRows(last && { results: last }, { results: next }) as { results: unknown }).results;

@@ -23,7 +23,7 @@ export interface LinkSuggestions {
   customer?: ProductLink;
   modules?: (ProductLink & { code: string; display_name: string })[];
 }
-interface SwitchAnswer {
+interface SwitchResponse {
   /** URL of the product, with a one-time code. */
   redirect_url: string;
 }
@@ -35,7 +35,7 @@ export const verifyAccountCode = (preToken: string, code: string) =>
 
 /** Whether the account service should redirect back to the `/erp` path. */
 const returnsViaPath = () => ({ return_via_path: APP_BASE_PATH === '/erp' });
-export const switchToErp = () => accountApiRequest<SwitchAnswer>('/switch/erp', returnsViaPath());
+export const switchToErp = () => accountApiRequest<SwitchResponse>('/switch/erp', returnsViaPath());
 
 export const getLinkSuggestions = () => accountApiRequest<LinkSuggestions>('/link/suggestions');
 
@@ -55,13 +55,13 @@ export const accountChanges = {
     async send({ tenantId, isLinked }: { tenantId?: number | undefined; isLinked: boolean }) {
       const business = tenantId === undefined ? {} : { tenant_id: tenantId };
       if (!isLinked && tenantId !== undefined) await accountApiRequest('/link/crm/confirm', business);
-      return accountApiRequest<SwitchAnswer>('/switch/crm', { ...business, ...returnsViaPath() });
+      return accountApiRequest<SwitchResponse>('/switch/crm', { ...business, ...returnsViaPath() });
     },
     invalidates: () => [],
     retry: 'idempotent',
   }),
   switchToCustomer: defineChange({
-    send: () => accountApiRequest<SwitchAnswer>('/switch/customer', returnsViaPath()),
+    send: () => accountApiRequest<SwitchResponse>('/switch/customer', returnsViaPath()),
     invalidates: () => [],
     retry: 'idempotent',
   }),

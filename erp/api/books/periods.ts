@@ -93,14 +93,14 @@ export const getCloseTemplate = () => get<CloseTemplateTask[]>(`/close/template$
 export const isMissing = (error: unknown) => error instanceof ApiError && error.status === 404;
 
 /** The service checks the permission before it looks up the period, so a request for period 0 is a harmless test. */
-const knowsNoSuchPeriod = (status: number) => status === 400 || status === 404;
+const isUnknownPeriod = (status: number) => status === 400 || status === 404;
 export const probePeriodReopenPermission = () =>
   probePermission(
     () => post('/fiscal/periods/0/reopen', withCompanyId({ reason: 'probe' })),
-    knowsNoSuchPeriod,
+    isUnknownPeriod,
   );
 export const probeCloseManagePermission = () =>
-  probePermission(() => post('/close/checklists/ensure', withCompanyId({ period_id: 0 })), knowsNoSuchPeriod);
+  probePermission(() => post('/close/checklists/ensure', withCompanyId({ period_id: 0 })), isUnknownPeriod);
 
 export const periodQueries = {
   years: () => queryOptions({ queryKey: ['fiscal-years'], queryFn: listFiscalYears }),

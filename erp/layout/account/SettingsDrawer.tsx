@@ -14,7 +14,7 @@ const SettingsMenu = lazyWithRetry(() => import('./SettingsMenu'));
 /** The user's picture as a button, which opens the account menu and the settings of this device. */
 export function SettingsDrawer() {
   const { t } = useTranslation();
-  const [isOpen, menu] = useMenuPlace();
+  const [isOpen, menu] = useMenuState();
   return (
     <>
       <UnstyledButton
@@ -41,7 +41,7 @@ export function SettingsDrawer() {
 }
 
 /** On phones, the open menu has its own history entry, so that the back button closes it. */
-function useMenuPlace() {
+function useMenuState() {
   const isPhone = useScreenUpTo('uprightTablet');
   const [isShown, shown] = useDisclosure();
   const navigate = useNavigate();

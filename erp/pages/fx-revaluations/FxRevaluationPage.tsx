@@ -37,7 +37,7 @@ export default function FxRevaluationPage() {
   const { t } = useTranslation();
   const accounts = useQuery(chartQueries.accounts());
   const [result, setResult] = useState<Result>();
-  const amountMistake = (text: string, notPositive: string) => {
+  const positiveAmountError = (text: string, notPositive: string) => {
     if (!(Number(text) > 0)) return notPositive;
     return isValidAmount(text.trim()) ? null : t('common.validation.invalidAmount');
   };
@@ -57,8 +57,8 @@ export default function FxRevaluationPage() {
       account_id: account_id === null ? t('fx.validation.accountRequired') : null,
       gain_loss_account_id: gain_loss_account_id === null ? t('fx.validation.gainLossAccountRequired') : null,
       as_of: as_of ? null : t('common.validation.dateRequired'),
-      foreign_balance: amountMistake(foreign_balance, t('fx.validation.foreignBalancePositive')),
-      rate: amountMistake(rate, t('fx.validation.ratePositive')),
+      foreign_balance: positiveAmountError(foreign_balance, t('fx.validation.foreignBalancePositive')),
+      rate: positiveAmountError(rate, t('fx.validation.ratePositive')),
     }),
     onSaved(response) {
       showSuccessToast(t('fx.notifications.revalued'));

@@ -68,8 +68,8 @@ test('converts a quote to an invoice, records a receipt and voids it', async ({
   await day.fill('');
   await dialog.getByLabel('Quantity').fill('.5');
   await dialog.getByRole('button', { name: 'Create' }).click();
-  for (const mistake of ['Select a customer', 'Date is required', 'Invalid quantity'])
-    await expect(dialog.getByText(mistake)).toBeVisible();
+  for (const error of ['Select a customer', 'Date is required', 'Invalid quantity'])
+    await expect(dialog.getByText(error)).toBeVisible();
   await day.fill(today());
   await pickCustomer(page);
   await dialog.getByLabel('Description').fill('Honey cake');

@@ -26,7 +26,7 @@ import { NewItem } from './NewItem';
 
 const START = { category_id: 0, inactive: false, ordering: '', page_size: 100 };
 
-const itemsOnShow = (items: readonly Item[], { inactive }: { inactive: boolean }) =>
+const filterItems = (items: readonly Item[], { inactive }: { inactive: boolean }) =>
   items.filter(({ active }) => active || inactive);
 
 /** The items that the business buys and uses. Those with low stock are marked. */
@@ -41,7 +41,7 @@ export default function ItemsPage() {
     ...itemQueries.list({ category_id: category_id || null, include_inactive: true }),
     placeholderData: keepPreviousData,
   };
-  const list = useWholeList(address, items, itemsOnShow);
+  const list = useWholeList(address, items, filterItems);
   const categories = useQuery(chartQueries.categories());
   const report = useQuery(reportQueries.items());
   const lowStockIds = useMemo(

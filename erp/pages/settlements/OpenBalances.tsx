@@ -31,15 +31,15 @@ export function OpenBalances({ onSettle }: { onSettle(partyId: number): void }) 
   const parties = useQuery(partyQueries.list());
   const { search, open } = useOpenBalances(parties.data?.results.filter(({ active }) => active));
   const error = parties.error ?? search.error ?? search.data?.failure;
-  const isLooking = parties.isPending || search.isFetching;
-  if (!isLooking && !error && open.length === 0) return null;
+  const isSearching = parties.isPending || search.isFetching;
+  if (!isSearching && !error && open.length === 0) return null;
   return (
     <Stack gap="sm" component="section" aria-label={t('settlement.balances.title')}>
       <Group gap="sm">
         <Title order={2} size="h3">
           {t('settlement.balances.title')}
         </Title>
-        {isLooking && !error && <Loader size="xs" role="status" aria-label={t('common.loading')} />}
+        {isSearching && !error && <Loader size="xs" role="status" aria-label={t('common.loading')} />}
       </Group>
       <FailureAlert error={error} onRetry={() => (parties.error ? parties.refetch() : search.refetch())} />
       {open.length > 0 && (

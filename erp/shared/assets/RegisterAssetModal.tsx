@@ -52,18 +52,18 @@ function AssetForm({
   const [salvage, setSalvage] = useState('0');
   const [startOn, setStartOn] = useState(defaultStartOn);
 
-  const mistakes = {
+  const errors = {
     name: !name.trim() && t('common.validation.nameRequired'),
     life: !/^0*[1-9]\d*$/.test(life) && t('common.validation.atLeastOneMonth'),
     salvage: salvage !== '' && !isValidAmount(salvage) && t('common.validation.invalidAmount'),
     startOn: !readDay(startOn) && t('common.validation.startDateRequired'),
   };
-  const shownMistakes: Partial<typeof mistakes> = isTried ? mistakes : {};
+  const shownErrors: Partial<typeof errors> = isTried ? errors : {};
 
   function confirm(event: FormEvent) {
     event.preventDefault();
     setIsTried(true);
-    if (Object.values(mistakes).some(Boolean)) {
+    if (Object.values(errors).some(Boolean)) {
       requestAnimationFrame(() => form.current?.querySelector<HTMLElement>('[aria-invalid="true"]')?.focus());
       return;
     }
@@ -93,7 +93,7 @@ function AssetForm({
           label={t('common.asset.name')}
           value={name}
           onChange={(event) => setName(event.currentTarget.value)}
-          error={shownMistakes.name}
+          error={shownErrors.name}
         />
         <SimpleGrid cols={{ base: 1, xs: 3 }} spacing="sm">
           <NumberField
@@ -102,20 +102,20 @@ function AssetForm({
             label={t('common.asset.usefulLifeMonths')}
             value={life}
             onChange={setLife}
-            error={shownMistakes.life}
+            error={shownErrors.life}
           />
           <NumberField
             label={t('common.asset.salvageValue')}
             value={salvage}
             onChange={setSalvage}
-            error={shownMistakes.salvage}
+            error={shownErrors.salvage}
           />
           <DateField
             required
             label={t('common.asset.startDate')}
             value={startOn}
             onChange={(day) => setStartOn(day)}
-            error={shownMistakes.startOn}
+            error={shownErrors.startOn}
           />
         </SimpleGrid>
         <FailureAlert error={error} />

@@ -24,10 +24,10 @@ const asChoice = ({ id, name, phone }: Party) => ({
 /** Selects a party. There may be thousands, so the service searches from the second letter on. */
 export function PartySelect({ role, ...select }: PartySelectProps) {
   const [typed, setTyped] = useState('');
-  const [paused] = useDebouncedValue(typed, 250);
+  const [debounced] = useDebouncedValue(typed, 250);
   /** The text on blur, which is searched without the debounce delay. */
-  const [left, setLeft] = useState('');
-  const q = left === typed ? typed : paused;
+  const [textOnBlur, setTextOnBlur] = useState('');
+  const q = textOnBlur === typed ? typed : debounced;
   const [picked, setPicked] = useState<Party | null>(null);
   const parties = useQuery({
     ...partyQueries.list({ q }),
@@ -42,34 +42,34 @@ export function PartySelect({ role, ...select }: PartySelectProps) {
    * Parties that are already cached. A single match among them needs no search, which would take longer than the next
    * keystrokes.
    */
-  const register = useQuery({ ...partyQueries.list(), enabled: false });
-  const allResults = register.data?.results ?? [];
+  const cached = useQuery({ ...partyQueries.list(), enabled: false });
+  const cachedParties = cached.data?.results ?? [];
   const hasRole = ({ roles }: Party) => !role || roles.includes(role);
-  const listedMatches = isAnswered ? [] : findChoices(allResults.filter(hasRole).map(asChoice), typed);
-  const isListed = listedMatches.length === 1;
+  const cachedMatches = isAnswered ? [] : findChoices(cachedParties.filter(hasRole).map(asChoice), typed);
+  const hasCachedMatch = cachedMatches.length === 1;
   const listedParty = [...all, picked].find((party) => party?.id === select.value);
-  const read = useQuery({
+  const loadedParty = useQuery({
     ...partyQueries.detail(select.value ?? 0),
     enabled: select.value !== null && parties.isSuccess && !listedParty,
   }).data;
-  const selected = listedParty ?? read;
+  const selected = listedParty ?? loadedParty;
   return (
     <IdSelect
       nothingFoundMessage={<NobodyFound />}
       {...select}
       {...field}
-      onBlurCapture={() => setLeft(typed)}
-      choices={isListed ? listedMatches : all.filter(hasRole).map(asChoice)}
+      onBlurCapture={() => setTextOnBlur(typed)}
+      choices={hasCachedMatch ? cachedMatches : all.filter(hasRole).map(asChoice)}
       chosen={selected && { value: selected.id, label: asChoice(selected).label }}
       onSearch={(text) => {
         // Another user may have added a party with the same name.
-        if (text && !typed) void register.refetch({ cancelRefetch: false });
+        if (text && !typed) void cached.refetch({ cancelRefetch: false });
         setTyped(text);
       }}
-      loading={field.loading || (typed !== '' && !isAnswered && !isListed)}
+      loading={field.loading || (typed !== '' && !isAnswered && !hasCachedMatch)}
       isFound={isAnswered && q.trim().length >= MIN_SEARCH_LENGTH}
       onChange={(id) => {
-        setPicked([...all, ...allResults].find((one) => one.id === id) ?? null);
+        setPicked([...all, ...cachedParties].find((one) => one.id === id) ?? null);
         select.onChange(id);
       }}
     />

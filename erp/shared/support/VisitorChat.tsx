@@ -49,8 +49,8 @@ export function VisitorChat() {
 function Start({ onStarted }: { onStarted(token: string): void }) {
   const { t } = useTranslation();
   const [email, setEmail] = useState('');
-  const [isNamed, setNamed] = useState(false);
-  const [isWrong, setWrong] = useState(false);
+  const [hasEmail, setHasEmail] = useState(false);
+  const [isInvalid, setIsInvalid] = useState(false);
   const [message, setMessage] = useState('');
   const start = useChange(supportChanges.startVisitorChat, {
     onDone: ({ chat_token }) => chat_token && onStarted(chat_token),
@@ -59,15 +59,15 @@ function Start({ onStarted }: { onStarted(token: string): void }) {
   function submit(event: FormEvent) {
     event.preventDefault();
     const isEmail = /^\S+@\S+\.\S+$/.test(email.trim());
-    setWrong(!isEmail);
-    if (!isNamed) setNamed(isEmail);
+    setIsInvalid(!isEmail);
+    if (!hasEmail) setHasEmail(isEmail);
     else if (message.trim()) start.press({ email: email.trim(), message: message.trim() });
   }
 
   return (
     <form onSubmit={submit} noValidate>
       <Stack>
-        {isNamed ? (
+        {hasEmail ? (
           <>
             <Text>{t('support.liveChat.noOpenChat')}</Text>
             <Textarea
@@ -88,15 +88,15 @@ function Start({ onStarted }: { onStarted(token: string): void }) {
             value={email}
             onChange={(event) => {
               setEmail(event.currentTarget.value);
-              setWrong(false);
+              setIsInvalid(false);
             }}
-            error={isWrong && t('support.validation.emailInvalid')}
+            error={isInvalid && t('support.validation.emailInvalid')}
           />
         )}
         <Group justify="flex-end">
-          {isNamed && <Button onClick={() => setNamed(false)}>{t('support.backToList')}</Button>}
+          {hasEmail && <Button onClick={() => setHasEmail(false)}>{t('support.backToList')}</Button>}
           <Button type="submit" variant="filled" loading={start.isPending}>
-            {t(isNamed ? 'support.liveChat.start' : 'support.liveChat.continue')}
+            {t(hasEmail ? 'support.liveChat.start' : 'support.liveChat.continue')}
           </Button>
         </Group>
       </Stack>

@@ -33,7 +33,7 @@ interface WhatsappNumber {
 type FacebookSignIn =
   { code: string; state: string } | { state: string; oauth_ticket: string; page_id: string };
 
-export interface FacebookSignInAnswer {
+export interface FacebookSignInResponse {
   /** The account manages several pages: one has to be picked and sent together with `oauth_ticket`. */
   needs_page?: boolean;
   pages?: { id: string; name: string }[];
@@ -101,7 +101,7 @@ export const facebookChanges = {
   }),
   completeSignIn: defineChange({
     send: (signIn: FacebookSignIn) =>
-      post<FacebookSignInAnswer>(`${FACEBOOK}oauth/`, {
+      post<FacebookSignInResponse>(`${FACEBOOK}oauth/`, {
         ...signIn,
         ...('code' in signIn && { redirect_uri: RETURN_URL }),
       }),

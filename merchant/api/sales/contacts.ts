@@ -147,7 +147,7 @@ export const listContacts = (params: ContactListParams = {}) =>
     })}`,
   );
 
-const inTurn = limitConcurrency(4);
+const runLimited = limitConcurrency(4);
 
 export const contactQueries = {
   list: (params: ContactListParams) =>
@@ -157,7 +157,7 @@ export const contactQueries = {
   detailInTurn: (id: number) =>
     queryOptions({
       queryKey: contactKeys.detail(id),
-      queryFn: ({ signal }) => inTurn(() => getContact(id), signal),
+      queryFn: ({ signal }) => runLimited(() => getContact(id), signal),
       staleTime: 60_000,
     }),
   /** Active stages only. */
@@ -213,7 +213,7 @@ export const contactValues = (contact: Contact): ContactValues => ({
  * Converts the values to request fields. For an existing contact, pass `stored`, so that nothing of the old address
  * remains.
  */
-export const contactFields = (
+export const toContactFields = (
   { primary_phone, primary_email, address, area, ...others }: ContactValues,
   stored?: ContactArea,
 ): ContactFields => ({
@@ -230,7 +230,7 @@ async function editContact({ id, opened, edited }: Edit<ContactValues>) {
   const merged = mergeEdit(opened, edited, now);
   return patch<Contact>(
     contactPath(id),
-    changesOf(contactFields(now, contact), contactFields(merged, contact)),
+    changesOf(toContactFields(now, contact), toContactFields(merged, contact)),
   );
 }
 

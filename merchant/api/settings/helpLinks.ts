@@ -21,13 +21,13 @@ export const HELP_LINK_DEFAULTS = MENU_CATALOG.flatMap(({ labelKey, submenus = [
 );
 
 /** The company's URL for each help entry; empty if the documentation's is used. */
-export const helpLinksForm = (overrides: Readonly<Record<string, string>> = {}): Record<string, string> =>
+export const toHelpLinkValues = (overrides: Readonly<Record<string, string>> = {}): Record<string, string> =>
   Object.fromEntries(HELP_LINK_DEFAULTS.map(({ menuKey }) => [menuKey, overrides[menuKey] ?? '']));
 
 /** Saved one after another. Stops at the first error; those before it are stored. */
 export const helpLinksChange = defineChange({
   async send({ opened, edited }: Omit<Edit<Record<string, string>>, 'id'>) {
-    const now = helpLinksForm((await fetchHelpLinks()).overrides);
+    const now = toHelpLinkValues((await fetchHelpLinks()).overrides);
     const changed = changesOf(now, mergeEdit(opened, edited, now));
     for (const [menu_key, url] of Object.entries(changed))
       await put('/api/v1/help-links/', { menu_key, url });

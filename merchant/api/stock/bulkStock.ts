@@ -35,11 +35,11 @@ export interface BulkRowError {
   sku?: string | null;
   message: string;
 }
-interface BulkAnswer {
+interface BulkResponse {
   written: boolean;
   rows: number;
 }
-export interface BulkCountResult extends BulkAnswer {
+export interface BulkCountResult extends BulkResponse {
   changes: {
     row: number;
     sku: string;
@@ -49,7 +49,7 @@ export interface BulkCountResult extends BulkAnswer {
     changed: boolean;
   }[];
 }
-export interface BulkTransferResult extends BulkAnswer {
+export interface BulkTransferResult extends BulkResponse {
   moved: { row: number; sku: string; qty: string; unit_cost: string }[];
 }
 
@@ -130,7 +130,7 @@ export const bulkStockChanges = {
   }),
   import: defineChange({
     send: (list: { rows: OpeningStockRow[]; dry_run: boolean }) =>
-      post<BulkAnswer>(`${INVENTORY}stock-import/`, list),
+      post<BulkResponse>(`${INVENTORY}stock-import/`, list),
     invalidates: ({ dry_run }) => (dry_run ? [] : stockQueryKeys()),
     retry: findSavedList(() => ({ move_type: 'purchase_in' })),
   }),

@@ -363,14 +363,14 @@ export const purchaseOrderChanges = {
       async find(delivery, newest) {
         const order = await getOrder(delivery.id);
         const added = order.receipts.filter(({ id }) => id > newest);
-        const isIts = ({ note }: (typeof added)[number]) => (note ?? '') === (delivery.note ?? '');
+        const hasSameNote = ({ note }: (typeof added)[number]) => (note ?? '') === (delivery.note ?? '');
         // Receipts don't list their goods, so the received quantities are compared, too. A colleague may have added some.
         const now = getReceivedQuantities(order);
         const areReceived = delivery.lines.every(({ po_line_id: line, qty }) => {
           const more = sumOf([now[line] ?? 0, -(delivery.known?.[line] ?? 0), -Number(qty)]);
           return added.length > 1 ? more >= 0 : more === 0;
         });
-        return added.some(isIts) && (!delivery.known || areReceived) ? delivery : undefined;
+        return added.some(hasSameNote) && (!delivery.known || areReceived) ? delivery : undefined;
       },
     },
   }),

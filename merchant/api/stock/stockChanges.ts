@@ -1,4 +1,4 @@
-import { newestOf, newIn, type Others } from '../../../common/calls/retry';
+import { type CreatedRecords, newestOf, newIn } from '../../../common/calls/retry';
 import { defineChange } from '../../../common/office/calls/defineChange';
 import { mergeEdit } from '../../../common/office/calls/mergeEdit';
 import { buildQuery, whenSet } from '../../../common/office/calls/query';
@@ -96,7 +96,7 @@ export type NewStockReceipt = StockReceipt & { unit_cost: string };
 /** How to retry a booking: if it was processed, there is a move for it. */
 const findBooking = <Booked extends StockReceipt>(movesOf: (goods: Booked) => StockMoveFilters) => ({
   before: (goods: Booked) => newestMove(movesOf(goods)),
-  async find(goods: Booked, newest: number, { count }: Others) {
+  async find(goods: Booked, newest: number, { count }: CreatedRecords) {
     const { variant_id, qty, unit_cost, lot_no, expiry_date, note } = goods;
     const sent = { variant_id, qty, unit_cost, lot_no, expiry_date, note };
     const moves = await listBookings(movesOf(goods));

@@ -9,7 +9,7 @@ import { isMenuItemActive } from '../activeMenu';
 import { MenuRow } from './MenuRow';
 import { groupMenuSections } from './menuSections';
 import classes from './SidebarNav.module.css';
-import { isMenuItemDrawn } from './sidebarMenu';
+import { isMenuItemRendered } from './sidebarMenu';
 
 interface MenuSectionsProps {
   entries: readonly MenuItem[];
@@ -31,7 +31,7 @@ export function MenuSections({ entries, activeKeys, onNavigate }: MenuSectionsPr
     setHovered(null);
   }
 
-  return groupMenuSections(entries.filter(isMenuItemDrawn)).map(({ labelKey, items }) => (
+  return groupMenuSections(entries.filter(isMenuItemRendered)).map(({ labelKey, items }) => (
     <ul key={labelKey} aria-label={labelKey ? t(labelKey) : undefined} className={classes.section}>
       {items.map((item) =>
         item.path ? (

@@ -7,7 +7,7 @@ import { menuIcon } from '../../frame/menuIcons';
 import { activeMenuKeys, isMenuItemActive } from '../activeMenu';
 import { MenuEntry } from './MenuEntry';
 import classes from './SidebarNav.module.css';
-import { isMenuItemDrawn } from './sidebarMenu';
+import { isMenuItemRendered } from './sidebarMenu';
 
 interface MiniMenuProps {
   entries: readonly MenuItem[];
@@ -23,7 +23,7 @@ export function MiniMenu({ entries, onExpand, onNavigate }: MiniMenuProps) {
   return (
     <>
       <div className={classes.icons}>
-        {entries.filter(isMenuItemDrawn).map((item) => {
+        {entries.filter(isMenuItemRendered).map((item) => {
           const help = item.path ? item.submenus?.find(({ externalUrl }) => externalUrl) : undefined;
           return (
             <div key={item.menuKey} className={classes.pair}>

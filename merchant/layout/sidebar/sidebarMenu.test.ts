@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { MenuAccess } from '../../frame/menuAccess';
 import en from '../../locales/en';
 import { groupMenuSections } from './menuSections';
-import { isMenuItemDrawn, searchMenu, sidebarMenu } from './sidebarMenu';
+import { isMenuItemRendered, searchMenu, sidebarMenu } from './sidebarMenu';
 
 const labelOf = ({ labelKey }: { labelKey: string }) =>
   String(labelKey.split('.').reduce<unknown>((texts, name) => (texts as Record<string, unknown>)[name], en));
@@ -14,7 +14,7 @@ const menuOf = (rights: Partial<MenuAccess>, choices = {}) =>
   );
 
 const sections = (menu: ReturnType<typeof menuOf>) =>
-  groupMenuSections(menu.filter(isMenuItemDrawn)).map(({ items }) =>
+  groupMenuSections(menu.filter(isMenuItemRendered)).map(({ items }) =>
     items.map(({ menuKey }) => menuKey).join(' '),
   );
 

@@ -26,7 +26,7 @@ export function sidebarMenu(access: MenuAccess, { positions, helpLinks }: MenuCh
   return sortMenuByPosition(shown(entries), positions).map(complete);
 }
 
-export const isMenuItemDrawn = ({ enabled, path, submenus }: MenuItem) =>
+export const isMenuItemRendered = ({ enabled, path, submenus }: MenuItem) =>
   enabled && (path !== undefined || submenus?.length !== 0);
 
 interface MenuMatch {

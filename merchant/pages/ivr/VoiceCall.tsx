@@ -10,7 +10,7 @@ import { IVR_ORDER_CONFIRM_FLOW, ivrCallStatusColor, ivrChanges } from '../../ap
 import { ScrollIntoView } from '../../shared/ScrollIntoView';
 
 /** Id, phone number, order, kind and flow of a call, as far as they are set. */
-const factsOf = ({ id, phone, order_id, call_kind, ivr_flow_id }: DialerCall) =>
+const describeCall = ({ id, phone, order_id, call_kind, ivr_flow_id }: DialerCall) =>
   [
     `#${id}`,
     phone,
@@ -49,7 +49,7 @@ export function VoiceCall({ call, onChanged }: { call: DialerCall; onChanged: (c
         <Stack gap="sm">
           <div style={{ overflowWrap: 'anywhere' }}>
             <Text fz={17} fw={600}>
-              <Ltr>{factsOf(call)}</Ltr>
+              <Ltr>{describeCall(call)}</Ltr>
             </Text>
             {call.provider_call_uid && (
               <Text size="sm" c="dimmed">

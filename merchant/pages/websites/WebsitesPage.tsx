@@ -19,11 +19,11 @@ export default function WebsitesPage() {
   const { t } = useTranslation();
   const [isAdding, dialog] = useDisclosure();
   const websites = useQuery({ ...websitesQuery(), refetchInterval: EVERY_MINUTE });
-  const holdsRight = useAuthStore(
+  const hasPermission = useAuthStore(
     ({ claims, permissions }) =>
       permissions.has('feature.websites.manage') || MANAGING_ROLES.includes(claims?.role ?? ''),
   );
-  const canManage = holdsRight || websites.data?.can_manage === true;
+  const canManage = hasPermission || websites.data?.can_manage === true;
   return (
     <Stack className="crm-page">
       <PageHead title={t('websites.title')} note={t('websites.subtitle')}>

@@ -102,7 +102,7 @@ export function ChecklistCard(props: ChecklistCardProps) {
                 mayManage={mayManage}
                 isMarking={markDone.isPending}
                 isCertifying={certify.isPending}
-                onDone={() => {
+                onMarkDone={() => {
                   notePressed(task.id);
                   markDone.press(task.id);
                 }}

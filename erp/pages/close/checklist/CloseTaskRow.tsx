@@ -16,7 +16,7 @@ interface CloseTaskRowProps {
   mayManage: boolean;
   isMarking: boolean;
   isCertifying: boolean;
-  onDone(): void;
+  onMarkDone(): void;
   onCertify(): void;
 }
 
@@ -53,7 +53,7 @@ export function CloseTaskRow({ task, path, mayManage, ...props }: CloseTaskRowPr
               about={task.label}
               disabled={!mayManage}
               loading={props.isMarking}
-              onClick={props.onDone}
+              onClick={props.onMarkDone}
             >
               {t('close.checklist.actions.done')}
             </NamedButton>

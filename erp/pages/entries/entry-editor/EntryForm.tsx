@@ -16,7 +16,7 @@ import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { ignoreHeldEnter } from '../../../../common/office/form/ignoreHeldEnter';
 import { FrameContext } from '../../../../common/office/form/SubmitButton';
 import { describeInvalidFields, focusInvalidField } from '../../../../common/office/form/useFieldValidity';
-import { useTypingOn } from '../../../../common/office/form/useTypingOn';
+import { useSubmitDevice } from '../../../../common/office/form/useSubmitDevice';
 import { keepFieldInPlace } from '../../../../common/office/keepFieldInPlace';
 import { PageHead } from '../../../../common/office/PageHead';
 import { useTranslation } from '../../../frame/useTranslation';
@@ -102,7 +102,7 @@ export function EntryForm({
     const { reason, unfound } = describeInvalidFields(findUnfound());
     onPutAside?.(reason || t('entries.create.notPostedYet'), unfound);
   }
-  const { device, isHeld, listeners } = useTypingOn(putAside);
+  const { device, isHeld, listeners } = useSubmitDevice(putAside);
 
   function submit(event: FormEvent<HTMLFormElement>) {
     // React also passes on submit events from dialogs that fields open.

@@ -54,7 +54,7 @@ function Accounts({ form }: { form: EntryFormState }) {
             {t('coa.categories.title')}
           </Button>
         </Alert>
-        <Mistake text={errorOf('account_id')} />
+        <FieldError text={errorOf('account_id')} />
       </>
     );
   }
@@ -116,7 +116,7 @@ function Accounts({ form }: { form: EntryFormState }) {
           onChange={(account_id) => set({ account_id })}
         />
       )}
-      <Mistake text={errorOf('account_id')} />
+      <FieldError text={errorOf('account_id')} />
       <Text size="xs" c="dimmed">
         {t('entries.create.cashBankHint')}
       </Text>
@@ -124,7 +124,7 @@ function Accounts({ form }: { form: EntryFormState }) {
   );
 }
 
-const Mistake = ({ text }: { text: string | undefined }) =>
+const FieldError = ({ text }: { text: string | undefined }) =>
   text && (
     <Text size="sm" c="var(--mantine-color-error)" role="alert">
       {text}

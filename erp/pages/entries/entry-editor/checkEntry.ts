@@ -3,12 +3,12 @@ import type { TextKey } from '../../../frame/textKey';
 import { isValidAmount, isValidQty, toScaledUnits } from '../../../shared/amounts';
 import type { EntryValues } from './entryDraft';
 
-type Mistakes = { [Name in keyof EntryValues]?: TextKey | false };
+type EntryErrors = { [Name in keyof EntryValues]?: TextKey | false };
 
 const isAboveZero = (amount: string) => toScaledUnits(amount) > 0n;
 
 /** Validates an entry. `needsAccount`: money is moved, and the accounts aren't kept from the edited entry. */
-export function checkEntry(values: EntryValues, needsAccount: boolean): Mistakes {
+export function checkEntry(values: EntryValues, needsAccount: boolean): EntryErrors {
   const { entry_date, amount, qty, unit_price, account_id, account_to_id } = values;
   const isExpense = values.etype === 'expense';
   const isTransfer = values.etype === 'transfer';

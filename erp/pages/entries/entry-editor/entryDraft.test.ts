@@ -281,7 +281,7 @@ test.each<[string, Partial<EntryValues>, Partial<Record<keyof EntryValues, strin
   ['no account', { account_id: null }, { account_id: 'accountRequired' }],
 ])('error messages for %s', (_, changes, expected) => {
   const values = { ...draftAfter({ amount: '5' }).values, ...changes };
-  const shownMistakes = Object.entries(checkEntry(values, true)).filter(([, mistake]) => mistake);
-  const names = shownMistakes.map(([field, mistake]) => [field, String(mistake).split('.').pop()]);
+  const errors = Object.entries(checkEntry(values, true)).filter(([, error]) => error);
+  const names = errors.map(([field, error]) => [field, String(error).split('.').pop()]);
   expect(Object.fromEntries(names)).toEqual(expected);
 });

@@ -84,11 +84,11 @@ export function useEntryForm(
 
   /** The default category and account aren't loaded yet. */
   const isLoadingDefaults = !entry && !usesStock && (categories.isPending || accounts.isPending);
-  const mistakes = {
+  const errors = {
     ...checkEntry(values, !usesStock && oldSplits.length === 0),
     ...(isLoadingDefaults && ({ category_id: false, account_id: false } as const)),
   };
-  const isInvalid = Object.values(mistakes).some(Boolean);
+  const isInvalid = Object.values(errors).some(Boolean);
   const refused = failure instanceof ApiError ? failure.fields : {};
 
   return {
@@ -108,15 +108,15 @@ export function useEntryForm(
       setDraft(next);
     },
     errorOf(name: keyof EntryValues): string | undefined {
-      const mistake = (failedChecks > 0 || Boolean(failure)) && mistakes[name];
-      if (mistake) return t(mistake);
+      const error = (failedChecks > 0 || Boolean(failure)) && errors[name];
+      if (error) return t(error);
       return unfound?.includes(name) && !values[name]
         ? failureText(failure)
         : refused[SERVICE_FIELDS[name] ?? name];
     },
     failedChecks,
     /** The typed amount is invalid or zero. */
-    isAmountInvalid: Boolean(mistakes.amount) && values.amount.trim() !== '',
+    isAmountInvalid: Boolean(errors.amount) && values.amount.trim() !== '',
     isInvalid,
     /** Validates the form, shows its errors, and returns whether it can be sent. */
     check(): boolean {

@@ -35,8 +35,8 @@ async function withDefaultChoices(typed: EntryDraft, queryClient: QueryClient) {
   const moneyAccounts = moneyAccountsIn(await queryClient.ensureQueryData(chartQueries.accounts()));
   const draft = withDefaults(typed, { ...lastChoices(), categories, moneyAccounts });
   const { values } = draft;
-  const mistake = Object.values(checkEntry(values, true)).find(Boolean);
-  if (mistake) throw new ExplainedError(t(mistake));
+  const error = Object.values(checkEntry(values, true)).find(Boolean);
+  if (error) throw new ExplainedError(t(error));
   const category = categories.find(({ id }) => id === values.category_id);
   return { draft, body: buildEntryCreateBody(values, false), needsAsset: isAssetPurchase(values, category) };
 }

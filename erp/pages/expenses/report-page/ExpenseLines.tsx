@@ -11,10 +11,10 @@ interface ExpenseLinesProps {
   lines: readonly ExpenseLine[];
   canEdit: boolean;
   /** A receipt is being read: its line will appear below the others. */
-  isReading: boolean;
+  isUploading: boolean;
 }
 
-export function ExpenseLines({ reportId, lines, canEdit, isReading }: ExpenseLinesProps) {
+export function ExpenseLines({ reportId, lines, canEdit, isUploading }: ExpenseLinesProps) {
   const editing = useDialogFor(lines);
   const edit = (line: ExpenseLine) =>
     canEdit && (
@@ -61,7 +61,7 @@ export function ExpenseLines({ reportId, lines, canEdit, isReading }: ExpenseLin
           ]}
         />
       )}
-      {isReading && (
+      {isUploading && (
         <Group py="sm" px="sm" justify="space-between" role="status" aria-label="OCR">
           <Skeleton h={14} w="45%" />
           <Skeleton h={14} w={72} />

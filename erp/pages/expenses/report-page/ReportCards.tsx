@@ -26,7 +26,7 @@ export function ReportCards({ report }: { report: ExpenseReport & { lines: Expen
           reportId={report.id}
           lines={report.lines}
           canEdit={report.status === 'draft'}
-          isReading={upload.isPending}
+          isUploading={upload.isPending}
         />
       </PageCard>
       <ExpenseLineAttachments lineIds={report.lines.map(({ id }) => id)} />

@@ -4,12 +4,12 @@ import { useSearchParams } from 'react-router';
 /** The URL can open the archive. The menu's link, which has no `tab`, keeps the current one. */
 export function usePartyTab() {
   const [address, setAddress] = useSearchParams();
-  const isAsked = address.get('tab') === 'archive';
-  const [tab, setTab] = useState({ isArchive: isAsked, isAsked });
-  if (tab.isAsked !== isAsked) setTab({ isArchive: isAsked || tab.isArchive, isAsked });
+  const isInUrl = address.get('tab') === 'archive';
+  const [tab, setTab] = useState({ isArchive: isInUrl, isInUrl });
+  if (tab.isInUrl !== isInUrl) setTab({ isArchive: isInUrl || tab.isArchive, isInUrl });
 
   function choose(isArchive: boolean) {
-    setTab({ isArchive, isAsked });
+    setTab({ isArchive, isInUrl });
     const next = new URLSearchParams(address);
     if (isArchive) next.set('tab', 'archive');
     else next.delete('tab');

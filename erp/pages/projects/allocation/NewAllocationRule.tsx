@@ -51,7 +51,7 @@ export function NewAllocationRule({ opened, onClose, onFailure }: NewAllocationR
   const selected = form.field('projectIds');
   const openProjects = (projects.data ?? []).filter(({ status }) => status !== 'closed');
   const nameOf = (id: string) => openProjects.find((project) => String(project.id) === id)?.name ?? id;
-  const weightsMistake = form.field('weights').error;
+  const weightsError = form.field('weights').error;
 
   return (
     <FormDialog
@@ -84,7 +84,7 @@ export function NewAllocationRule({ opened, onClose, onFailure }: NewAllocationR
             onChange={(weight) => form.set({ weights: { ...weights, [id]: weight } })}
           />
         ))}
-      {method === 'ratio' && weightsMistake && <Input.Error role="alert">{weightsMistake}</Input.Error>}
+      {method === 'ratio' && weightsError && <Input.Error role="alert">{weightsError}</Input.Error>}
     </FormDialog>
   );
 }

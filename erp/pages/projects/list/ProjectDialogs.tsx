@@ -22,7 +22,7 @@ interface ProjectValues {
   contract_value: string;
 }
 
-const mistakes = ({ name, estimated_total_cost, contract_value }: ProjectValues) => ({
+const checkProject = ({ name, estimated_total_cost, contract_value }: ProjectValues) => ({
   name: name.trim() ? null : translate('projects.list.validation.nameRequired'),
   estimated_total_cost: amountError(estimated_total_cost),
   contract_value: amountError(contract_value),
@@ -42,7 +42,7 @@ export function NewProject({ opened, onClose, onFailure }: ProjectDialogProps) {
       ...(values.note.trim() && { note: values.note.trim() }),
       ...amounts(values),
     }),
-    check: mistakes,
+    check: checkProject,
     onFailure,
     onSaved() {
       showSuccessToast(t('projects.list.created'));
@@ -88,7 +88,7 @@ export function EditProject({
     record,
     change: projectChanges.updateProject,
     input: (_, values) => ({ id: project.id, opened: fieldsOf(record), edited: fieldsOf(values) }),
-    check: (values) => mistakes(values),
+    check: (values) => checkProject(values),
     onFailure,
     onSaved() {
       showSuccessToast(t('projects.list.updated'));

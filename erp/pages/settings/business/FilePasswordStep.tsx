@@ -10,12 +10,12 @@ export function FilePasswordStep({ onDone }: { onDone(password: string): void })
   const [isTried, setIsTried] = useState(false);
   const { score, ...strength } = checkPasswordStrength(password);
   const warnings = strength.warnings.map((warning) => t(warning)).join(' · ');
-  const mistake = warnings || (score < 2 ? t('settings.business.filePasswordTooWeak') : null);
+  const error = warnings || (score < 2 ? t('settings.business.filePasswordTooWeak') : null);
 
   function submit(event: FormEvent) {
     event.preventDefault();
     setIsTried(true);
-    if (!mistake && password === again) onDone(password);
+    if (!error && password === again) onDone(password);
   }
 
   return (
@@ -28,7 +28,7 @@ export function FilePasswordStep({ onDone }: { onDone(password: string): void })
             label={t('settings.business.filePassword')}
             placeholder={t('settings.business.filePasswordPlaceholder')}
             value={password}
-            error={isTried && mistake}
+            error={isTried && error}
             onChange={(event) => setPassword(event.currentTarget.value)}
           />
           <Progress
@@ -38,7 +38,7 @@ export function FilePasswordStep({ onDone }: { onDone(password: string): void })
             color={strengthColor(score)}
             aria-label={t('settings.business.filePassword')}
           />
-          {warnings && !(isTried && mistake) && (
+          {warnings && !(isTried && error) && (
             <Text size="xs" c="red" mt={4}>
               {warnings}
             </Text>

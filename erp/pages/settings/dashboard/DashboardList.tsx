@@ -34,25 +34,25 @@ export function DashboardList({ dashboards, statuses, isFull, onCreate }: Dashbo
       <Text size="sm" fw={600}>
         {t('settings.dashboard.defaultDashboard')}
       </Text>
-      <KeptList kept={dashboards} unit="reports" />
+      <StoredList stored={dashboards} unit="reports" />
       <Title order={2} size="h3">
         {t('settings.dashboard.statuses')}
       </Title>
-      <KeptList kept={statuses} unit="cards" />
+      <StoredList stored={statuses} unit="cards" />
     </Stack>
   );
 }
 
-function KeptList({ kept, unit }: { kept: readonly StoredDashboard[]; unit: string }) {
+function StoredList({ stored, unit }: { stored: readonly StoredDashboard[]; unit: string }) {
   const { t } = useTranslation();
-  if (kept.length === 0) {
+  if (stored.length === 0) {
     return (
       <Text size="sm" c="dimmed">
         {t('settings.dashboard.emptyList')}
       </Text>
     );
   }
-  return kept.map(({ id, name, count }) => (
+  return stored.map(({ id, name, count }) => (
     <Group key={id} justify="space-between" wrap="nowrap">
       <Text size="sm" fw={600} style={{ overflowWrap: 'anywhere' }}>
         <bdi>{name}</bdi>

@@ -24,7 +24,7 @@ import { IdSelect } from '../../../shared/pickers/IdSelect';
 import { PartySelect } from '../../../shared/pickers/PartySelect';
 import { TaxCodeSelect } from '../../../shared/pickers/TaxCodeSelect';
 import { Simulation } from './Simulation';
-import { NEW_TAX_DOCUMENT, sentTaxDocument, type TaxDocumentForm, taxDocumentFaults } from './taxDocument';
+import { NEW_TAX_DOCUMENT, sentTaxDocument, type TaxDocumentForm, taxDocumentErrors } from './taxDocument';
 
 /** One sale or purchase for the tax register, outside invoices and bills. */
 export function TaxDocumentsTab() {
@@ -65,13 +65,13 @@ export function TaxDocumentsTab() {
     },
   });
 
-  const mistakes = taxDocumentFaults(form);
-  const ready = Object.keys(mistakes).length === 0 ? sentTaxDocument(form) : null;
+  const errors = taxDocumentErrors(form);
+  const ready = Object.keys(errors).length === 0 ? sentTaxDocument(form) : null;
   const isSaved: boolean = last?.sent === JSON.stringify(ready);
   const set = (changes: Partial<TaxDocumentForm>) => setForm((current) => ({ ...current, ...changes }));
   const errorOf = (name: keyof TaxDocumentForm) => {
-    const mistake = isTried && mistakes[name];
-    return mistake && t(mistake);
+    const error = isTried && errors[name];
+    return error && t(error);
   };
   const text = (name: 'unit' | 'hs_code' | 'mushak_challan_no' | 'description' | 'memo') => ({
     value: form[name],

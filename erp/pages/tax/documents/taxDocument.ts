@@ -21,7 +21,7 @@ export const NEW_TAX_DOCUMENT = {
 export type TaxDocumentForm = typeof NEW_TAX_DOCUMENT;
 
 /** The error messages of the invalid fields. */
-export function taxDocumentFaults(form: TaxDocumentForm): Partial<Record<keyof TaxDocumentForm, TextKey>> {
+export function taxDocumentErrors(form: TaxDocumentForm): Partial<Record<keyof TaxDocumentForm, TextKey>> {
   return {
     ...(form.party_id === null && { party_id: 'tax.documents.validation.partyRequired' }),
     ...(form.tax_code_id === null && { tax_code_id: 'tax.documents.validation.taxCodeRequired' }),

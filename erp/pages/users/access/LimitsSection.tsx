@@ -56,7 +56,7 @@ function LimitsForm({ userId, categoryIds, projectIds }: LimitIds & { userId: nu
   } = edits;
   const onFailure = (error: unknown) =>
     isChangedMeanwhile(error) && setEdits(({ opened: _, ...limits }) => limits);
-  const [mistake, setMistake] = useState<string | null>(null);
+  const [inputError, setInputError] = useState<string | null>(null);
   const saveProjects = useChange(userChanges.setUserProjectLocks, {
     onDone() {
       showSuccessToast(t('session.accessDrawer.limitSaved'));
@@ -77,7 +77,7 @@ function LimitsForm({ userId, categoryIds, projectIds }: LimitIds & { userId: nu
       : isEmpty(projects)
         ? t('session.accessDrawer.validation.selectOneProjectOrUnrestricted')
         : null;
-    setMistake(missing);
+    setInputError(missing);
     if (!missing)
       saveCategories.press({ user_id: userId, opened: opened.categoryIds, edited: sentIds(categories) });
   }
@@ -115,7 +115,7 @@ function LimitsForm({ userId, categoryIds, projectIds }: LimitIds & { userId: nu
         value={projects}
         onChange={(limit) => setEdits({ ...edits, opened, projects: limit })}
       />
-      <FailureAlert error={mistake ?? saveCategories.error ?? saveProjects.error} />
+      <FailureAlert error={inputError ?? saveCategories.error ?? saveProjects.error} />
       <Group justify="end">
         <Button variant="filled" type="submit" loading={saveCategories.isPending || saveProjects.isPending}>
           {t('session.accessDrawer.saveLimits')}

@@ -14,7 +14,7 @@ import { BackLink } from '../../../shared/BackLink';
 import { ContactNotFound } from '../shared/ContactNotFound';
 import type { FROM_CONTACT } from '../shared/fromContact';
 import { contactAddressLabels } from './contactAddressLabels';
-import { toContactValues, toFormValues, toNewContact } from './contactForm';
+import { fromFormValues, toFormValues, toNewContact } from './contactForm';
 
 export default function ContactFormPage() {
   const { t } = useTranslation();
@@ -44,7 +44,7 @@ function ContactForm({ contact }: { contact?: Contact }) {
     change: contactChanges.save,
     input: (_, typed) =>
       contact
-        ? { id: contact.id, opened: toContactValues(record), edited: toContactValues(typed) }
+        ? { id: contact.id, opened: fromFormValues(record), edited: fromFormValues(typed) }
         : { edited: toNewContact(typed) },
     // Back on the contact's page leads to where the form was opened, not to the form.
     onSaved: ({ id }) =>

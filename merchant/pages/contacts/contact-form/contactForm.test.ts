@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { type Contact, contactFields } from '../../../api/sales/contacts';
-import { toContactValues, toFormValues, toNewContact } from './contactForm';
+import { type Contact, toContactFields } from '../../../api/sales/contacts';
+import { fromFormValues, toFormValues, toNewContact } from './contactForm';
 
 const STORED = {
   id: 7,
@@ -30,7 +30,7 @@ test('a new contact is sent with roles and trimmed tags, but without empty field
 test('a new address clears the old city corporation, and an emptied email is not sent', () => {
   const area = { division: 'Sylhet', district: 'Sylhet', thana: 'Beanibazar', union: '' };
   expect(
-    contactFields(toContactValues({ ...toFormValues(STORED), primary_email: '', area }), STORED),
+    toContactFields(fromFormValues({ ...toFormValues(STORED), primary_email: '', area }), STORED),
   ).toEqual({
     full_name: 'Nusrat Jahan',
     primary_phone: '01711000001',

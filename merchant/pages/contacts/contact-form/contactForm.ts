@@ -2,9 +2,9 @@ import { EMPTY_ADDRESS } from '../../../api/orders/addresses';
 import {
   type Contact,
   type ContactValues,
-  contactFields,
   contactValues,
   type NewContact,
+  toContactFields,
 } from '../../../api/sales/contacts';
 
 const EMPTY_CONTACT: ContactValues = {
@@ -31,12 +31,12 @@ const splitList = (text: string) =>
     .map((part) => part.trim())
     .filter(Boolean);
 
-export const toContactValues = ({ roles: _, tags, ...values }: FormValues): ContactValues => ({
+export const fromFormValues = ({ roles: _, tags, ...values }: FormValues): ContactValues => ({
   ...values,
   tags: splitList(tags),
 });
 
 export const toNewContact = (typed: FormValues): NewContact => ({
-  ...contactFields(toContactValues(typed)),
+  ...toContactFields(fromFormValues(typed)),
   roles: splitList(typed.roles),
 });

@@ -17,7 +17,7 @@ import { ContactToolbar } from './ContactToolbar';
 import { CONTACT_COLUMNS } from './contactColumns';
 import { CONTACTS_START, contactListParams } from './contactFilter';
 import { OnStageMoved } from './StageCell';
-import { GroupBar, StageStrip } from './StageStrip';
+import { StageGroupBar, StageStrip } from './StageStrip';
 import { usePhoneJump } from './usePhoneJump';
 
 export default function ContactsPage() {
@@ -44,7 +44,7 @@ export default function ContactsPage() {
         onToggleFilters={() => setFiltersShown(!filtersShown)}
         onEnter={jump}
       />
-      <GroupBar {...stage} />
+      <StageGroupBar {...stage} />
       {notice && (
         <Alert color="yellow" mb="sm" role="status">
           {notice}

@@ -13,7 +13,7 @@ interface StageProps {
   onChange: (code: string) => void;
 }
 
-export function GroupBar({ value, onChange }: StageProps) {
+export function StageGroupBar({ value, onChange }: StageProps) {
   const { t } = useTranslation();
   return (
     <SegmentedControl

@@ -80,13 +80,13 @@ function CountForm({ row, elsewhere, onClose }: CountFormProps) {
   const reasons = REASONS.map((one) => t(`inventory.adjust.reasons.${one}`));
   const isNewLot = row.lot_tracked && lot === NEW_LOT;
   const isListed = lots.data?.some(({ lot_id }) => String(lot_id) === lot);
-  const hasPlace = !row.lot_tracked || isListed || (isNewLot && !elsewhere && lotNo.trim() !== '');
+  const hasLot = !row.lot_tracked || isListed || (isNewLot && !elsewhere && lotNo.trim() !== '');
 
   return (
     <StockForm
       form={form}
       saveText={t('inventory.adjust.save')}
-      isIncomplete={!isPlainDecimal(counted) || !reason.trim() || !hasPlace}
+      isIncomplete={!isPlainDecimal(counted) || !reason.trim() || !hasLot}
       onClose={onClose}
     >
       <ItemLine item={row}>{t('inventory.adjust.current', { qty: row.on_hand })}</ItemLine>

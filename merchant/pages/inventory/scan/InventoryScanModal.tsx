@@ -138,7 +138,7 @@ export function InventoryScanModal({ opened, onClose, canWrite }: InventoryScanM
                   flushSync(() => handleScan(scanned));
                   codeField.current?.focus();
                 }}
-                onLeft={(text) => setMessage({ text, color: 'yellow' })}
+                onUnsaved={(text) => setMessage({ text, color: 'yellow' })}
                 onDone={(text) => {
                   forget(found.lookupId);
                   setMessage({ text, color: 'green' });

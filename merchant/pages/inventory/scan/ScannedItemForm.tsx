@@ -16,7 +16,7 @@ import classes from './scan.module.css';
 export type ScanMode = 'count' | 'receive';
 
 /** Refetches the page behind the dialog in the background, so that the next item can be scanned at once. */
-const inPassing = <Input, Answer>(change: Change<Input, Answer>, queryClient: QueryClient) => ({
+const withBackgroundRefetch = <Input, Answer>(change: Change<Input, Answer>, queryClient: QueryClient) => ({
   invalidates: () => [],
   async run(input: Input, options?: PressOptions) {
     try {
@@ -38,12 +38,12 @@ interface ScannedItemFormProps {
   /** Called with a success message. */
   onDone: (text: string) => void;
   /** Called with a message about an unsaved quantity when another item replaces this one. */
-  onLeft: (text: string) => void;
+  onUnsaved: (text: string) => void;
 }
 
 /** Form to count or receive the scanned item. */
 export function ScannedItemForm(props: ScannedItemFormProps) {
-  const { item, typedQuantity, mode, onMode, onCode, onDone, onLeft } = props;
+  const { item, typedQuantity, mode, onMode, onCode, onDone, onUnsaved } = props;
   const { t } = useTranslation();
   const showLateFailure = useFailureToast();
   const queryClient = useQueryClient();
@@ -66,11 +66,11 @@ export function ScannedItemForm(props: ScannedItemFormProps) {
     isSaved.current = true;
     onDone(text);
   };
-  const counted = useChange(inPassing(stockChanges.adjust, queryClient), {
+  const counted = useChange(withBackgroundRefetch(stockChanges.adjust, queryClient), {
     onDone: () => finish(t('inventory.scan.counted', { sku })),
     onLateFailure: (error, { counted_qty }) => showLateFailure(error, `${sku} · ${counted_qty}`),
   });
-  const received = useChange(inPassing(stockChanges.stockIn, queryClient), {
+  const received = useChange(withBackgroundRefetch(stockChanges.stockIn, queryClient), {
     isForm: true,
     onDone: () => finish(t('inventory.scan.received', { sku })),
     onLateFailure: (error, goods) => showLateFailure(error, `${sku} · ${goods.qty}`),
@@ -82,7 +82,7 @@ export function ScannedItemForm(props: ScannedItemFormProps) {
   useEffect(() => {
     leave.current = () => {
       if (qty.trim() && !change.isPending && !isSaved.current)
-        onLeft(t('inventory.scan.notSaved', { sku, qty: qty.trim() }));
+        onUnsaved(t('inventory.scan.notSaved', { sku, qty: qty.trim() }));
     };
   });
   useEffect(() => () => leave.current(), []);

@@ -62,15 +62,18 @@ export function InventoryProductPicker({
   }
   const found = useQuery({ ...stockQueries.products(text.trim()), placeholderData: keepPreviousData });
   const isAnswered = typed === text && found.isSuccess && !found.isPlaceholderData;
-  const meant = useCodeMatches(chosen ? null : item);
-  const goods = chosen ?? (meant?.length === 1 ? meant[0] : undefined);
+  const typedMatches = useCodeMatches(chosen ? null : item);
+  const selected = chosen ?? (typedMatches?.length === 1 ? typedMatches[0] : undefined);
 
-  const choiceOf = ({ product, variant }: CodeMatch) => ({
+  const toChoice = ({ product, variant }: CodeMatch) => ({
     value: variant?.sku ?? product.id,
     label: [(variant ?? product).sku, name(product.name_bn, product.name_en)].filter(Boolean).join(' · '),
   });
-  const ofRecord = item && { value: (!item.variantId && item.productId) || item.label, label: item.label };
-  const shown = goods ? choiceOf(goods) : ofRecord;
+  const recordChoice = item && {
+    value: (!item.variantId && item.productId) || item.label,
+    label: item.label,
+  };
+  const shown = selected ? toChoice(selected) : recordChoice;
   const matches = toCodeMatches(found.data ?? [], withVariant ? typed : '');
 
   const failure = found.data ? null : found.error;
@@ -81,9 +84,9 @@ export function InventoryProductPicker({
     return takesTyped && failure && errorText(failure);
   }
 
-  function search(now: string) {
-    unmatchedText.current = now;
-    setTyped(now);
+  function search(input: string) {
+    unmatchedText.current = input;
+    setTyped(input);
   }
 
   function pick(next: PickedItem | null) {
@@ -123,12 +126,12 @@ export function InventoryProductPicker({
           isFound={isAnswered}
           loading={found.isPending || (typed !== '' && !isAnswered)}
           onSearch={search}
-          data={matches.map(choiceOf)}
+          data={matches.map(toChoice)}
           chosen={shown}
           value={shown?.value ?? null}
-          error={hintFor(meant?.length)}
+          error={hintFor(typedMatches?.length)}
           onChange={(value) => {
-            const next = matches.find((one) => choiceOf(one).value === value);
+            const next = matches.find((one) => toChoice(one).value === value);
             setVariantId(null);
             if (next) choose(next);
             else {
@@ -138,11 +141,11 @@ export function InventoryProductPicker({
           }}
         />
         {/* Unmounted while another product is typed, or Tab could lead into it right before it disappears. */}
-        {withVariant && typed === '' && goods && !hasRequiredVariant(goods) && (
+        {withVariant && typed === '' && selected && !hasRequiredVariant(selected) && (
           <Select
             label={t('inventory.picker.variant')}
             allowDeselect={false}
-            data={goods.product.variants.map(({ id, sku, attrs }) => ({
+            data={selected.product.variants.map(({ id, sku, attrs }) => ({
               value: String(id),
               label: formatVariantLabel(attrs, sku),
             }))}
@@ -151,9 +154,9 @@ export function InventoryProductPicker({
             error={takesTyped && variantId === null && t('inventory.errors.chooseVariant')}
             value={variantId}
             onChange={(id) => {
-              setChosen(goods);
+              setChosen(selected);
               setVariantId(id);
-              const { product } = goods;
+              const { product } = selected;
               pick(toPickedItem({ product, variant: product.variants.find((one) => String(one.id) === id) }));
             }}
           />

@@ -21,7 +21,7 @@ export interface ColumnActions {
 /** The columns of the workflow as tabs; managers may put them in another order. */
 export function ColumnTabs({ onOpenBin, onReorder, ...tab }: ColumnActions) {
   const { t } = useTranslation();
-  const { view, change, lookAgain, columns, board } = useOrderHubContext();
+  const { view, change, reload, columns, board } = useOrderHubContext();
   const { workflow, recycled } = view;
   const opened = recycled ? 'recycled' : selectedColumn(view);
 
@@ -32,7 +32,7 @@ export function ColumnTabs({ onOpenBin, onReorder, ...tab }: ColumnActions) {
       column={column}
       active={column.column_key === opened}
       recycled={recycled}
-      onSelect={(key) => (key === opened ? lookAgain() : change({ column: key }))}
+      onSelect={(key) => (key === opened ? reload() : change({ column: key }))}
       {...tab}
     />
   ));

@@ -9,7 +9,7 @@ import { useKeepOne } from './useKeepOne';
 export function KeepOneNotice({ selection }: { selection: Selection }) {
   const { t } = useTranslation();
   const { view, change } = useOrderHubContext();
-  const { keepOne, isLooking } = useKeepOne();
+  const { keepOne, isSearching } = useKeepOne();
   const hasSelection = selection.ids.size > 0;
   const count = view.ids.length;
 
@@ -36,8 +36,8 @@ export function KeepOneNotice({ selection }: { selection: Selection }) {
     // Stays in the layout while rows are selected, so that they don't move.
     <div className={classes.notice} data-idle={hasSelection || undefined}>
       <span dir="ltr">Duplicates filter is on — Keep 1 to hide the kept order and show extras only.</span>
-      <Button size="xs" disabled={isLooking} onClick={() => void keepOne()}>
-        {isLooking ? t('common.loading') : 'Keep 1'}
+      <Button size="xs" disabled={isSearching} onClick={() => void keepOne()}>
+        {isSearching ? t('common.loading') : 'Keep 1'}
       </Button>
     </div>
   );

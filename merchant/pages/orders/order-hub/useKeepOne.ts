@@ -15,7 +15,7 @@ import { useOrderHubContext } from './OrderHubProvider';
 export function useKeepOne() {
   const { t } = useTranslation();
   const { view, pick } = useOrderHubContext();
-  const [isLooking, setIsLooking] = useState(false);
+  const [isSearching, setIsSearching] = useState(false);
   const column = selectedColumn(view);
   const note = (message: string) => notifications.show({ color: 'yellow', message });
 
@@ -42,14 +42,14 @@ export function useKeepOne() {
 
   async function keepOne() {
     if (['all', 'all_couriered'].includes(column)) return note(t('orders.keepOneVirtualColumn'));
-    setIsLooking(true);
+    setIsSearching(true);
     try {
       await findExtras();
     } catch (error) {
       showErrorToast(failureText(error, t('orders.keepOneFailed')));
     }
-    setIsLooking(false);
+    setIsSearching(false);
   }
 
-  return { keepOne, isLooking };
+  return { keepOne, isSearching };
 }

@@ -35,21 +35,21 @@ export function useOrderHub() {
     // Keeps the tabs when the recycle bin is opened, as only their counts change.
     placeholderData: (last, query) => (query?.queryKey[2] === workflow ? last : undefined),
   });
-  const columns = board.data?.columns ?? NO_ROWS;
+  const columns = board.data?.columns ?? NO_COLUMNS;
   const column = columns.find(({ column_key: key }) => key === selectedColumn(view));
 
   const isFiltered = hasFilters(view);
-  const found = useQuery({ ...orderQueries.total(hubListParams(view)), enabled: isFiltered });
+  const filteredTotal = useQuery({ ...orderQueries.total(hubListParams(view)), enabled: isFiltered });
   // The counts of the recycle bin don't apply to the active orders, nor the other way round.
-  const inColumn = board.isPlaceholderData ? undefined : column?.count;
-  const counted = isFiltered ? found.data?.total : inColumn;
+  const columnTotal = board.isPlaceholderData ? undefined : column?.count;
+  const knownTotal = isFiltered ? filteredTotal.data?.total : columnTotal;
 
   const list = usePagedList<Order, HubView>(
     { ...address, isFiltered, clear },
     ({ cursor, size }) =>
       // Picked orders are shown on one page.
       orderQueries.list({ ...hubListParams(view), page_size: Math.max(size, view.ids.length), cursor }),
-    counted,
+    knownTotal,
   );
   // Refetches the counts together with the list.
   useReloadOnRevisit(
@@ -64,16 +64,16 @@ export function useOrderHub() {
     if (isGone) change({ column: firstColumn });
   });
 
-  const isCounted = list.state === 'ready' && list.page === list.pageCount - 1;
+  const isLastPage = list.state === 'ready' && list.page === list.pageCount - 1;
   return {
     view,
     change,
     clear,
     pick,
-    lookAgain: address.lookAgain,
+    reload: address.reload,
     list,
     /** Number of orders in the view; undefined if it isn't known. */
-    total: isCounted ? list.total : counted,
+    total: isLastPage ? list.total : knownTotal,
     columns,
     board,
   };
@@ -81,4 +81,4 @@ export function useOrderHub() {
 
 export type OrderHub = ReturnType<typeof useOrderHub>;
 
-const NO_ROWS: never[] = [];
+const NO_COLUMNS: never[] = [];

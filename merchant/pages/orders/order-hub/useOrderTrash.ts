@@ -10,7 +10,7 @@ import type { Trash } from './OrderTrash';
 
 const CHANGES = { recycle: orderChanges.recycle, delete: orderChanges.remove };
 
-const inTurn = limitConcurrency(4);
+const runLimited = limitConcurrency(4);
 
 /** Moves orders to the recycle bin, or deletes them from there permanently. Deselects them afterwards. */
 export function useOrderTrash({ remove: deselect }: Selection) {
@@ -30,7 +30,7 @@ export function useOrderTrash({ remove: deselect }: Selection) {
         }
       };
       setPending((ids) => new Set([...ids, ...orderIds]));
-      await Promise.all(orderIds.map((id) => inTurn(() => removeOne(id))));
+      await Promise.all(orderIds.map((id) => runLimited(() => removeOne(id))));
       setPending((ids) => new Set([...ids].filter((id) => !orderIds.includes(id))));
       void queryClient.invalidateQueries({ queryKey: orderKeys.all });
     },

@@ -5,12 +5,12 @@ import {
   LINKABLE_PRODUCTS,
   type LinkSuggestions,
   linkSuggestionsQuery,
-  productVisibility,
+  productVisibilityChange,
 } from '../../../api/account';
 
 export function ProductVisibilityCard() {
   const { data, isPending } = useQuery(linkSuggestionsQuery());
-  const change = useChange(productVisibility);
+  const change = useChange(productVisibilityChange);
   return <Card isPending={isPending} products={data && offeredProducts(data)} change={change} />;
 }
 

@@ -7,9 +7,9 @@ import { PageCard } from '../../../../common/office/PageCard';
 import { PageHead } from '../../../../common/office/PageHead';
 import { useDialogFor } from '../../../../common/office/useDialogFor';
 import { type ContactSubStatus, contactQueries } from '../../../api/sales/contacts';
-import { MoveMatrix } from './MoveMatrix';
 import { SubStatusDialog } from './SubStatusDialog';
 import { SubStatusTable } from './SubStatusTable';
+import { TransitionMatrix } from './TransitionMatrix';
 
 /** The stages that contacts go through, and which moves between them are allowed. */
 export default function ContactSubStatusesPage() {
@@ -37,7 +37,9 @@ export default function ContactSubStatusesPage() {
             </PageCard>
             <PageCard title={t('contacts.subStatusTransitions')}>
               <Loaded query={transitions}>
-                {(moves) => <MoveMatrix statuses={all.filter(({ active }) => active)} moves={moves} />}
+                {(allowed) => (
+                  <TransitionMatrix statuses={all.filter(({ active }) => active)} transitions={allowed} />
+                )}
               </Loaded>
             </PageCard>
           </Stack>

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { FormFrame } from '../../../../common/office/form/FormFrame';
 import { useRecordForm } from '../../../../common/office/form/useRecordForm';
 import { PageCard } from '../../../../common/office/PageCard';
-import { HELP_LINK_DEFAULTS, helpLinksChange, helpLinksForm } from '../../../api/settings/helpLinks';
+import { HELP_LINK_DEFAULTS, helpLinksChange, toHelpLinkValues } from '../../../api/settings/helpLinks';
 import { useAuthStore } from '../../../frame/session';
 import { useHelpLinkOverrides } from '../../../shared/useHelpLinkOverrides';
 import classes from './HelpLinks.module.css';
@@ -15,11 +15,11 @@ export function HelpLinksCard() {
 
 function HelpLinksForm() {
   const { t } = useTranslation();
-  const stored = helpLinksForm(useHelpLinkOverrides());
+  const stored = toHelpLinkValues(useHelpLinkOverrides());
   const form = useRecordForm({
     record: stored,
     change: helpLinksChange,
-    input: (_, typed) => ({ opened: stored, edited: trimmed(typed) }),
+    input: (_, typed) => ({ opened: stored, edited: trimValues(typed) }),
   });
   const isChanged = (menuKey: string) => form.values[menuKey]?.trim() !== stored[menuKey];
 
@@ -53,5 +53,5 @@ function HelpLinksForm() {
   );
 }
 
-const trimmed = (typed: Readonly<Record<string, string>>) =>
+const trimValues = (typed: Readonly<Record<string, string>>) =>
   Object.fromEntries(Object.entries(typed).map(([menuKey, url]) => [menuKey, url.trim()]));

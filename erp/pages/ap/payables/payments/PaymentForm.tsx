@@ -98,13 +98,13 @@ export function PaymentForm({ listed, ticks, onSelect, threshold, onPending, onR
   const changed = changedBillsOf(form.error);
 
   function pay() {
-    const mistake =
+    const error =
       (applications.length === 0 && t('ap.payments.selectAtLeastOneBill')) ||
       ([...ticks.values()].some(({ amount }) => isWrongAmount(amount)) &&
         t('common.validation.invalidAmount')) ||
       '';
-    setProblem(mistake);
-    if (!mistake) form.submit();
+    setProblem(error);
+    if (!error) form.submit();
   }
 
   return (

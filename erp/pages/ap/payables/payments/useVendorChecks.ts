@@ -17,7 +17,7 @@ export interface VendorChecks {
   retry(): unknown;
 }
 
-interface PaymentWay {
+interface PaymentOptions {
   payment_method: PaymentMethod;
   apply_withholding: boolean;
 }
@@ -29,7 +29,7 @@ interface PaymentWay {
 export function useVendorChecks(
   ticks: BillSelection,
   listedBills: readonly ProposalBill[] | undefined,
-  { payment_method: method, apply_withholding }: PaymentWay,
+  { payment_method: method, apply_withholding }: PaymentOptions,
 ): VendorChecks {
   const listed = listedBills ?? [];
   const isByBank = method === 'beftn' || method === 'rtgs';

@@ -25,7 +25,7 @@ export function ArSettingsTab() {
   );
 }
 
-const text = (value: unknown, fallback = '') => (value == null ? fallback : String(value));
+const toText = (value: unknown, fallback = '') => (value == null ? fallback : String(value));
 const DEFAULT_THRESHOLD = '1.00';
 
 function SettingsForm({ company: { id, settings } }: { company: Company }) {
@@ -35,11 +35,11 @@ function SettingsForm({ company: { id, settings } }: { company: Company }) {
   // Settings that were never saved have a default value in the form, but none in the record.
   const opened = { bkash_number, nagad_number, vendor_wht_tax_code, ar_writeoff_threshold, ar_credit_check };
   const record = {
-    bkash_number: text(bkash_number),
-    nagad_number: text(nagad_number),
-    vendor_wht_tax_code: text(vendor_wht_tax_code),
-    ar_writeoff_threshold: text(ar_writeoff_threshold, DEFAULT_THRESHOLD),
-    ar_credit_check: text(ar_credit_check, 'block'),
+    bkash_number: toText(bkash_number),
+    nagad_number: toText(nagad_number),
+    vendor_wht_tax_code: toText(vendor_wht_tax_code),
+    ar_writeoff_threshold: toText(ar_writeoff_threshold, DEFAULT_THRESHOLD),
+    ar_credit_check: toText(ar_credit_check, 'block'),
   };
   const form = useRecordForm({
     record,

@@ -16,19 +16,19 @@ test.each([
 });
 
 test('rejects invalid amounts instead of dropping them', () => {
-  const mistakes = (typed: Partial<typeof TYPED>) =>
+  const errors = (typed: Partial<typeof TYPED>) =>
     Object.entries(
       checkReceipt({ ...TYPED, ...typed }, ((key: string) => key) as unknown as TFunction<'erp'>),
     )
-      .filter(([, mistake]) => mistake)
+      .filter(([, error]) => error)
       .map(([name]) => name);
-  expect(mistakes({})).toEqual([]);
-  expect(mistakes({ invoice_id: 7, apply_amount: '.5', write_off_amount: '.5' })).toEqual([
+  expect(errors({})).toEqual([]);
+  expect(errors({ invoice_id: 7, apply_amount: '.5', write_off_amount: '.5' })).toEqual([
     'apply_amount',
     'write_off_amount',
   ]);
   // A lone decimal point counts as empty.
-  expect(mistakes({ write_off_amount: '.' })).toEqual([]);
+  expect(errors({ write_off_amount: '.' })).toEqual([]);
   expect(receiptFields({ ...TYPED, write_off_amount: '.' }).write_off_amount).toBeNull();
   expect(receiptFields({ ...TYPED, write_off_amount: '0.5' }).write_off_amount).toBe('0.5000');
 });

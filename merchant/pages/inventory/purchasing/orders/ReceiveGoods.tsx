@@ -98,7 +98,7 @@ export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
   }
 
   return (
-    <form className={classes.delivery} noValidate onSubmit={submit} onKeyDown={sendNothingYet}>
+    <form className={classes.delivery} noValidate onSubmit={submit} onKeyDown={preventEarlySubmit}>
       <OrderLineTable
         lines={order.lines}
         receiptFields={(line) => (
@@ -140,7 +140,7 @@ export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
 }
 
 /** Prevents Enter from submitting a delivery that is still being entered. */
-function sendNothingYet(event: KeyboardEvent) {
+function preventEarlySubmit(event: KeyboardEvent) {
   const { key, ctrlKey, metaKey, target } = event;
   if (key === 'Enter' && !ctrlKey && !metaKey && target instanceof HTMLInputElement) event.preventDefault();
 }

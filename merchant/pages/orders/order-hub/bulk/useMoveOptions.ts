@@ -26,19 +26,19 @@ export function useMoveOptions({ statuses, workflow, currentColumnKey }: BulkSel
   const { t } = useTranslation();
   const hasPermission = useAuthStore((state) => state.hasPermission);
   const isIncomplete = workflow === 'raw' && currentColumnKey === 'incomplete';
-  const asked = {
+  const queries = {
     columns: useQuery(workflowQueries.columns(workflow)),
     transitions: useQuery(workflowQueries.transitions()),
     statuses: useQuery(workflowQueries.statuses()),
     config: useQuery(hubQueries.bulkActions()),
     subbuckets: useQuery({ ...subbucketQueries.all(), enabled: isIncomplete }),
   };
-  const failed = Object.values(asked).filter(({ isError, data }) => isError && data === undefined);
-  const columns = asked.columns.data?.columns ?? [];
-  const transitions = asked.transitions.data ?? [];
-  const allStatuses = asked.statuses.data ?? [];
-  const subbuckets = asked.subbuckets.data ?? [];
-  const config = asked.config.data;
+  const failed = Object.values(queries).filter(({ isError, data }) => isError && data === undefined);
+  const columns = queries.columns.data?.columns ?? [];
+  const transitions = queries.transitions.data ?? [];
+  const allStatuses = queries.statuses.data ?? [];
+  const subbuckets = queries.subbuckets.data ?? [];
+  const config = queries.config.data;
 
   const targets = getMoveTargets({
     columns,

@@ -23,12 +23,12 @@ export function PriorOrdersDrawer({ orderId, opened, onClose }: PriorOrdersDrawe
     <SideDrawer opened={opened} onClose={onClose} title={t('opsQueue.priorOrdersTitle', { count })}>
       {isLoading && <Loader size="sm" />}
       {error && <FailureAlert error={error} onRetry={refetch} />}
-      {data && !error && <DuplicatesAnswer orderId={orderId} duplicates={data} />}
+      {data && !error && <DuplicatesContent orderId={orderId} duplicates={data} />}
     </SideDrawer>
   );
 }
 
-function DuplicatesAnswer({ orderId, duplicates }: { orderId: number; duplicates: OrderDuplicateInfo }) {
+function DuplicatesContent({ orderId, duplicates }: { orderId: number; duplicates: OrderDuplicateInfo }) {
   const { t } = useTranslation();
   return (
     <Stack>

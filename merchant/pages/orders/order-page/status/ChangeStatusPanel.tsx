@@ -49,7 +49,7 @@ function ChangeStatus({ order, statuses, transitions }: ChangeStatusProps) {
     isDone: ({ to_status_code }) => isCurrent(to_status_code),
     onDone() {
       setToConfirm(null);
-      keepPlace();
+      restoreFocus();
     },
   });
   const failure = error ? transitionFailure(error, t) : null;
@@ -66,7 +66,7 @@ function ChangeStatus({ order, statuses, transitions }: ChangeStatusProps) {
   }
 
   /** Restores the focus, as the clicked button is unmounted when the status changes. */
-  function keepPlace() {
+  function restoreFocus() {
     if (document.activeElement === document.body) buttons.current?.focus();
   }
 
@@ -103,7 +103,7 @@ function ChangeStatus({ order, statuses, transitions }: ChangeStatusProps) {
         onProceed={() => toConfirm && change(toConfirm)}
         onClosed={() => {
           setToConfirm(null);
-          keepPlace();
+          restoreFocus();
         }}
       />
     </>

@@ -52,7 +52,7 @@ export function StaffActions({ member, changes, messages, onView, onEdit }: Staf
   // Separate for each row, so that the next one can be changed before the response.
   const lifecycle = useChange(staffChanges.lifecycle, { onFailure: messages.failInRow });
   const name = member.full_name;
-  const goodNews = { about: name, danger: false };
+  const harmless = { about: name, danger: false };
 
   function move(action: LifecycleAction) {
     // Cleared here instead of in `onDone`, as a filter may have unmounted the row by then.
@@ -65,13 +65,13 @@ export function StaffActions({ member, changes, messages, onView, onEdit }: Staf
     edit: onEdit,
     resendInvite: () => resendInvite.press(id),
     sendPasswordReset: () =>
-      openConfirmDialog(t('hrm.sendPasswordResetConfirm'), () => sendPasswordReset.press(id), goodNews),
+      openConfirmDialog(t('hrm.sendPasswordResetConfirm'), () => sendPasswordReset.press(id), harmless),
     reactivate: () => move('reactivate'),
     deactivate: () => move('deactivate'),
     suspend: () => move('suspend'),
     unlock: () => move('unlock'),
     transferOwnership: () =>
-      openConfirmDialog(t('hrm.transferConfirm'), () => transferOwnership.press(id), goodNews),
+      openConfirmDialog(t('hrm.transferConfirm'), () => transferOwnership.press(id), harmless),
     hardDelete: () =>
       openConfirmDialog(t('hrm.hardDeleteConfirm'), () => move('deactivate'), { about: name }),
   };

@@ -4,13 +4,13 @@ import { type Call, LOGOUT, queueLogout, sendLogoutOnce } from './pendingLogouts
 import { type Program, PUSH_TOKEN_KEYS, type TokenProgram } from './personalKeys';
 import { REFRESH_KEYS, TOKEN_KEYS } from './sharedKeys';
 
-/** Tells a program's service that its login ends. Has to run before the tokens are removed from storage. */
-export function logOutOfService(program: Program): void {
+/** Notifies a program's service that its login ends. Has to run before the tokens are removed from storage. */
+export function endServiceSession(program: Program): void {
   if (program === 'account') queueLogout({ calls: [LOGOUT] });
-  else leaveWithTokens(program);
+  else endTokenSession(program);
 }
 
-function leaveWithTokens(program: TokenProgram): void {
+function endTokenSession(program: TokenProgram): void {
   const access = localStore.get(TOKEN_KEYS[program]);
   if (!access) return;
   const login = { program, access, refresh: localStore.get(REFRESH_KEYS[program]) ?? '' };

@@ -8,19 +8,19 @@ import {
   type SubStatusTransition,
   subStatusChanges,
 } from '../../../api/sales/contacts';
-import classes from './MoveMatrix.module.css';
+import classes from './TransitionMatrix.module.css';
 
-interface MoveMatrixProps {
+interface TransitionMatrixProps {
   statuses: readonly ContactSubStatus[];
-  moves: readonly SubStatusTransition[];
+  transitions: readonly SubStatusTransition[];
 }
 
 /** Allowed moves from the stage of a row to the stage of a column. */
-export function MoveMatrix({ statuses, moves }: MoveMatrixProps) {
+export function TransitionMatrix({ statuses, transitions }: TransitionMatrixProps) {
   const { t } = useTranslation();
   const moveKey = (from: number, to: number) => `${from} ${to}`;
   const allowed = new Set(
-    moves
+    transitions
       .filter(({ active }) => active)
       .map(({ from_status, to_status }) => moveKey(from_status.id, to_status.id)),
   );

@@ -6,7 +6,7 @@ import { type KeyboardEvent, type PointerEvent, useRef } from 'react';
  * The next character or Tab then belongs to the next record, so `putAside` is called before the key takes effect. That holds
  * also if several names were found meanwhile: their field has the focus, and the key would overwrite it.
  */
-export function useTypingOn(putAside: () => void) {
+export function useSubmitDevice(putAside: () => void) {
   /** The last input device: `touch`, `mouse`, `pen` or, since the last Enter or space, `keys`. */
   const device = useRef('mouse');
   const isHeld = useRef(false);
