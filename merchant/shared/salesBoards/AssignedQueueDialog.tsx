@@ -18,7 +18,7 @@ import classes from './AssignedQueueDialog.module.css';
 import { DataQueueAssignmentDrawer } from './DataQueueAssignmentDrawer';
 import { employeeOptions } from './dataQueueRules';
 import { QueueAssignee } from './QueueAssignee';
-import { type DataQueues, useBoardRights, useSalesEmployees } from './useSalesBoard';
+import { type DataQueues, useBoardPermissions, useSalesEmployees } from './useSalesBoard';
 
 interface AssignedQueueDialogProps {
   module: BoardModule;
@@ -52,7 +52,7 @@ interface QueuesProps extends Omit<AssignedQueueDialogProps, 'opened' | 'onClose
 function Queues(props: QueuesProps) {
   const { module, queues, counts, onImport, onOpenQueue, page, setPage } = props;
   const { t } = useTranslation();
-  const { canAssign, canManage } = useBoardRights(module);
+  const { canAssign, canManage } = useBoardPermissions(module);
   const employees = useSalesEmployees(module);
   const [drawerOpened, drawer] = useDisclosure();
   const create = useChange(dataQueueChanges.create);

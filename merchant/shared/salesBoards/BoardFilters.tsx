@@ -7,7 +7,7 @@ import { QueueFilterBar } from '../orders/QueueFilterBar';
 import type { BoardView } from './boardView';
 import { employeeOptions } from './dataQueueRules';
 import type { BoardAddress } from './useBoardAddress';
-import { useBoardRights, useSalesEmployees } from './useSalesBoard';
+import { useBoardPermissions, useSalesEmployees } from './useSalesBoard';
 
 interface BoardFiltersProps {
   module: BoardModule;
@@ -20,7 +20,7 @@ interface BoardFiltersProps {
 /** The filters of a sales board, which are applied immediately. */
 export function BoardFilters({ module, address, showSource = true, children }: BoardFiltersProps) {
   const { t } = useTranslation();
-  const { canAssign } = useBoardRights(module);
+  const { canAssign } = useBoardPermissions(module);
   const employees = getChoices(useSalesEmployees(module));
   const { view, set, clear } = address;
   return (

@@ -11,7 +11,7 @@ const RIGHTS = {
   tellysales: { assign: 'action.contact.assign_tellysales_status', manage: 'feature.tellysales_session' },
 } as const;
 
-export function useBoardRights(module: BoardModule) {
+export function useBoardPermissions(module: BoardModule) {
   const permissions = useAuthStore((state) => state.permissions);
   const { assign, manage } = RIGHTS[module];
   return { canAssign: permissions.has(assign), canManage: permissions.has(manage) };
@@ -19,7 +19,7 @@ export function useBoardRights(module: BoardModule) {
 
 /** The employees to whom contacts and queues can be assigned; none if the user may not assign them. */
 export function useSalesEmployees(module: BoardModule) {
-  const { canAssign, canManage } = useBoardRights(module);
+  const { canAssign, canManage } = useBoardPermissions(module);
   const isUpselling = module === 'upselling';
   const upsell = useQuery({ ...upsellQueries.employees(), enabled: isUpselling && canAssign });
   const tellysales = useQuery({
@@ -31,7 +31,7 @@ export function useSalesEmployees(module: BoardModule) {
 
 /** The data queues, their assignees, and which of them have a tab for the current user. */
 export function useDataQueues(module: BoardModule) {
-  const { canAssign, canManage } = useBoardRights(module);
+  const { canAssign, canManage } = useBoardPermissions(module);
   const seesAll = canAssign || canManage;
   const userId = useAuthStore((state) => state.claims?.user_id);
   const queues = useQuery(dataQueueQueries.all());

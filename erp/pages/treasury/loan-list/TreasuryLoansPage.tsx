@@ -28,7 +28,7 @@ export default function TreasuryLoansPage() {
   const [direction, setDirection] = useState<string | null>(null);
   const loans = useQuery({ ...treasuryQueries.loans(status ?? ''), placeholderData: keepPreviousData });
   const columns = useLoanColumns();
-  const noRight = !manage.allowed && t('treasury.tooltips.noManagePermission');
+  const missingPermission = !manage.allowed && t('treasury.tooltips.noManagePermission');
   const newLoan = (variant: 'filled' | 'default') => (
     <Button
       variant={variant}
@@ -73,7 +73,7 @@ export default function TreasuryLoansPage() {
               value={direction}
               onChange={setDirection}
             />
-            <ReasonButton reason={noRight} onClick={accruing.open}>
+            <ReasonButton reason={missingPermission} onClick={accruing.open}>
               {t('treasury.buttons.runAccrual')}
             </ReasonButton>
           </Group>

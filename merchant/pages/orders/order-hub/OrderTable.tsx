@@ -14,7 +14,7 @@ import { OrderTrashContext } from './OrderTrash';
 import trashClasses from './OrderTrash.module.css';
 import { useOrderOpenIcon } from './orderPreferences';
 import { SelectionActions } from './SelectionActions';
-import { useOrderRights } from './useOrderRights';
+import { useOrderPermissions } from './useOrderPermissions';
 import { useOrderTrash } from './useOrderTrash';
 
 interface OrderTableProps {
@@ -42,7 +42,7 @@ const OPEN_ICON = {
 export function OrderTable({ columns, onActivate }: OrderTableProps) {
   const { view, list } = useOrderHubContext();
   const [showOpenIcon] = useOrderOpenIcon();
-  const { trash, canActOnMany } = useOrderRights();
+  const { trash, canActOnMany } = useOrderPermissions();
   const selection = useSelection(list.address.filterKey);
   const { pending, confirmRemoval, removeAll } = useOrderTrash(selection);
   const context = useMemo(() => ({ trash, pending, confirmRemoval }), [trash, pending, confirmRemoval]);

@@ -10,7 +10,7 @@ import { useBulkActions } from './bulk/useBulkActions';
 import { selectedColumn } from './hubView';
 import { useOrderHubContext } from './OrderHubProvider';
 import type { Trash } from './OrderTrash';
-import { useOrderRights } from './useOrderRights';
+import { useOrderPermissions } from './useOrderPermissions';
 
 interface SelectionActionsProps {
   selection: Selection;
@@ -22,7 +22,7 @@ interface SelectionActionsProps {
 export function SelectionActions({ selection, isDeleting, onDelete }: SelectionActionsProps) {
   const { t } = useTranslation();
   const { view, list } = useOrderHubContext();
-  const { trash, canEdit, canForce } = useOrderRights();
+  const { trash, canEdit, canForce } = useOrderPermissions();
   const orderIds = [...selection.ids].map(Number);
   const bulk = useBulkActions(orderIds, selection.remove);
   const busy = bulk.busy || isDeleting;

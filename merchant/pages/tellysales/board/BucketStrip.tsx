@@ -4,7 +4,7 @@ import { Sortable } from '../../../../common/office/table/Sortable';
 import { toastFailure } from '../../../../common/office/toasts';
 import { bucketChanges, statusDefinitionLabel } from '../../../api/sales/statusDefinitions';
 import { BucketTab } from '../../../shared/salesBoards/BucketTab';
-import { useBoardRights } from '../../../shared/salesBoards/useSalesBoard';
+import { useBoardPermissions } from '../../../shared/salesBoards/useSalesBoard';
 import { BoardTabs } from '../../../shared/table/BoardTabs';
 import { CAMPAIGN_TAB } from './tellysalesView';
 import type { TellysalesBoard } from './useTellysalesBoard';
@@ -17,7 +17,7 @@ interface BucketStripProps {
 /** Tabs for buckets, campaign leads and data queues. Managers can reorder the buckets. */
 export function BucketStrip({ board, onSelect }: BucketStripProps) {
   const { t } = useTranslation();
-  const { canManage } = useBoardRights('tellysales');
+  const { canManage } = useBoardPermissions('tellysales');
   const { bucket, buckets, isLoading, queues, counts } = board;
   const reorder = useChange(bucketChanges.reorder, {
     onFailure: toastFailure,

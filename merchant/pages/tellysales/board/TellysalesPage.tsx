@@ -6,7 +6,7 @@ import { useAuthStore } from '../../../frame/session';
 import { BucketImportModal } from '../../../shared/imports/BucketImportModal';
 import { AssignedQueueDialog } from '../../../shared/salesBoards/AssignedQueueDialog';
 import { BoardFilters } from '../../../shared/salesBoards/BoardFilters';
-import { useBoardRights } from '../../../shared/salesBoards/useSalesBoard';
+import { useBoardPermissions } from '../../../shared/salesBoards/useSalesBoard';
 import boardClasses from '../../../shared/table/board.module.css';
 import { BucketStrip } from './BucketStrip';
 import { LeadFilters } from './LeadFilters';
@@ -20,7 +20,7 @@ import { useTellysalesBoard } from './useTellysalesBoard';
 /** Board for agents with the people to call: orders that were not completed, leads, and assigned data queues. */
 export default function TellysalesPage() {
   const { t } = useTranslation();
-  const { canAssign } = useBoardRights('tellysales');
+  const { canAssign } = useBoardPermissions('tellysales');
   const canSend = useAuthStore((state) => state.permissions.has('action.tellysales.send_to_lead'));
   const board = useTellysalesBoard();
   const { address, bucket, queues } = board;

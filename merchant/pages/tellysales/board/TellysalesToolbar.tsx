@@ -7,7 +7,7 @@ import { showSuccessToast, toastFailure } from '../../../../common/office/toasts
 import { type TellysalesRow, tellysalesChanges } from '../../../api/sales/telesales';
 import { ShowIfPermitted } from '../../../frame/Gates';
 import { BoardToolbar } from '../../../shared/salesBoards/BoardToolbar';
-import { useBoardRights } from '../../../shared/salesBoards/useSalesBoard';
+import { useBoardPermissions } from '../../../shared/salesBoards/useSalesBoard';
 import { CAMPAIGN_TAB, uploadSource } from './tellysalesView';
 import type { TellysalesBoard } from './useTellysalesBoard';
 
@@ -23,7 +23,7 @@ interface TellysalesToolbarProps {
 
 export function TellysalesToolbar({ board, onOpen, ...bar }: TellysalesToolbarProps) {
   const { t } = useTranslation();
-  const { canManage } = useBoardRights('tellysales');
+  const { canManage } = useBoardPermissions('tellysales');
   return (
     <BoardToolbar
       {...bar}

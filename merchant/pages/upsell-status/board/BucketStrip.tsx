@@ -9,7 +9,7 @@ import { BucketTab } from '../../../shared/salesBoards/BucketTab';
 import {
   type DataQueues,
   missingTabsFailure,
-  useBoardRights,
+  useBoardPermissions,
 } from '../../../shared/salesBoards/useSalesBoard';
 import { BoardTabs } from '../../../shared/table/BoardTabs';
 import { codesAfterDrop, type sortBucketTabs } from './upsellView';
@@ -24,7 +24,7 @@ interface BucketStripProps {
 /** Tabs for buckets and data queues. Managers can reorder the buckets. */
 export function BucketStrip({ tabs, queues, bucket, onSelect }: BucketStripProps) {
   const { t } = useTranslation();
-  const { canManage } = useBoardRights('upselling');
+  const { canManage } = useBoardPermissions('upselling');
   const settings = useQuery(advancedSettingsQuery());
   const definitions = useQuery(bucketQueries.active('upselling'));
   const counting = useQuery(bucketQueries.counts('upselling'));

@@ -8,7 +8,7 @@ import { orderChanges } from '../../../api/orders/orders';
 import type { UpsellRow } from '../../../api/sales/upsellStatus';
 import { OrderCellModalProvider } from '../../../shared/cells/OrderCellModal';
 import { useOpenedRow } from '../../../shared/salesBoards/useOpenedRow';
-import { useBoardRights } from '../../../shared/salesBoards/useSalesBoard';
+import { useBoardPermissions } from '../../../shared/salesBoards/useSalesBoard';
 import { SelectionActions } from './SelectionActions';
 import { UpsellRowActions } from './UpsellRowActions';
 import { UpsellRowDetail } from './UpsellRowDetail';
@@ -25,7 +25,7 @@ interface UpsellTableProps {
 /** The rows of a bucket, with their actions. */
 export function UpsellTable({ bucket, list, columns, queues }: UpsellTableProps) {
   const { t } = useTranslation();
-  const { canAssign } = useBoardRights('upselling');
+  const { canAssign } = useBoardPermissions('upselling');
   const opened = useOpenedRow(bucket);
   const {
     press: onMove,

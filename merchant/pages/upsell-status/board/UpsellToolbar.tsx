@@ -6,7 +6,7 @@ import type { UpsellRow } from '../../../api/sales/upsellStatus';
 import { SMART_IMPORT_FUNCTION_KEY } from '../../../frame/functionKeys';
 import { FunctionStatusBadge, useFunctionAccess } from '../../../frame/Gates';
 import { BoardToolbar } from '../../../shared/salesBoards/BoardToolbar';
-import { useBoardRights } from '../../../shared/salesBoards/useSalesBoard';
+import { useBoardPermissions } from '../../../shared/salesBoards/useSalesBoard';
 import type { useUpsellBoard } from './useUpsellBoard';
 
 export type UpsellOverlay = 'queues' | 'import' | 'settings';
@@ -21,7 +21,7 @@ interface UpsellToolbarProps {
 
 export function UpsellToolbar({ board, onOpen, ...bar }: UpsellToolbarProps) {
   const { t } = useTranslation();
-  const { canManage } = useBoardRights('upselling');
+  const { canManage } = useBoardPermissions('upselling');
   const { allowed: canImport } = useFunctionAccess(SMART_IMPORT_FUNCTION_KEY);
   const importLabel = t(canImport ? 'upsellStatus.dataQueueImportExport' : 'upsellStatus.export');
   return (

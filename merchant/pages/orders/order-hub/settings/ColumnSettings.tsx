@@ -8,12 +8,12 @@ import { ColumnPlace } from './ColumnPlace';
 import { ColumnStatusForm } from './ColumnStatusForm';
 import { ColumnTransitions } from './ColumnTransitions';
 import { ColumnVisibility } from './ColumnVisibility';
-import { type ColumnRights, editableParts, isStatusLocked } from './columnRules';
+import { type ColumnPermissions, editableParts, isStatusLocked } from './columnRules';
 import type { ColumnPartProps } from './SettingsPart';
 import { SubbucketEditor } from './SubbucketEditor';
 import { useSubbuckets } from './useSubbuckets';
 
-interface ColumnSettingsProps extends ColumnRights {
+interface ColumnSettingsProps extends ColumnPermissions {
   workflow: WorkflowCode;
   column: WorkflowColumn;
   columns: readonly WorkflowColumn[];

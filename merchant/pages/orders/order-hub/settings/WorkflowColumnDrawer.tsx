@@ -7,9 +7,9 @@ import type { WorkflowCode } from '../../../../api/orders/orders';
 import type { WorkflowColumn } from '../../../../api/orders/orderWorkflows';
 import { ColumnList } from './ColumnList';
 import { ColumnSettings } from './ColumnSettings';
-import type { ColumnRights } from './columnRules';
+import type { ColumnPermissions } from './columnRules';
 
-interface WorkflowColumnDrawerProps extends ColumnRights {
+interface WorkflowColumnDrawerProps extends ColumnPermissions {
   opened: boolean;
   onClose: () => void;
   workflow: WorkflowCode;

@@ -1,7 +1,7 @@
 import { moveItem } from '../../../../../common/office/table/moveItem';
 import type { WorkflowColumn } from '../../../../api/orders/orderWorkflows';
 
-export interface ColumnRights {
+export interface ColumnPermissions {
   canManageColumns: boolean;
   canManageTransitions: boolean;
 }
@@ -9,7 +9,7 @@ export interface ColumnRights {
 /** The settings of a column that the user may change. Undefined flags of the column forbid nothing. */
 export function editableParts(
   column: WorkflowColumn,
-  { canManageColumns, canManageTransitions }: ColumnRights,
+  { canManageColumns, canManageTransitions }: ColumnPermissions,
 ) {
   const isReal = canManageColumns && !column.is_virtual;
   const isOwn = isReal && !column.is_system;

@@ -4,7 +4,7 @@ import { useOrderHubContext } from './OrderHubProvider';
 import type { Trash } from './OrderTrash';
 
 /** What the user may do with the listed orders. */
-export function useOrderRights() {
+export function useOrderPermissions() {
   const { workflow, recycled } = useOrderHubContext().view;
   const permissions = useAuthStore((state) => state.permissions);
   // Orders can only be recycled and deleted in the order queue.
