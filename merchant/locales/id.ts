@@ -1,4 +1,4 @@
-/** What this language lacks shows in English. */
+/** Texts that are missing here are shown in English. */
 export default {
   app: {
     name: 'Brimvale CRM',

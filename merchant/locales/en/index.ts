@@ -60,7 +60,7 @@ import wfa from './wfa';
 import woo from './woo';
 import wooImport from './wooImport';
 
-/** The CRM's English texts: the reference for every other language, and what shows where one lacks a text. */
+/** The CRM's English texts: the reference for all other languages, and the fallback for their missing texts. */
 export default {
   accounting,
   adSpend,
