@@ -17,7 +17,7 @@ import { RuleTable } from './RuleTable';
 const ACTIVE = { all: undefined, true: true, false: false };
 type Filter = keyof typeof ACTIVE;
 
-/** Rules that create a task for orders that have waited too long. They are defined elsewhere. */
+/** Rules that create a task for each order that enters a certain status. They are defined elsewhere. */
 export default function WfaRulesPage() {
   const { t } = useTranslation();
   const [filter, setFilter] = useState<Filter>('all');

@@ -107,7 +107,9 @@ const isOutdatedStatus = (order: Order, to: string): boolean =>
   (to === 'shipped' && (HAS_ENDED.has(order.status_code) || order.status_code === 'pending_return')) ||
   (to === 'delivered' && order.status_code === 'partial') ||
   // Was delivered, at least in part, and is now being returned or exchanged.
-  (to !== 'pending_return' && SOLD_STATUSES.has(historyOf(order).at(-1)?.from_code ?? ''));
+  (to !== 'pending_return' &&
+    stockStageOf(order.status_code) === 'out' &&
+    SOLD_STATUSES.has(historyOf(order).at(-1)?.from_code ?? ''));
 
 /** With several shipments, one delivery is enough for `delivered`, but cancelling needs all of them to have ended. */
 function isDecidedByOthers(company: Store, order: Order, shipment: Shipment, status: string): boolean {

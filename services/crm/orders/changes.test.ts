@@ -137,6 +137,7 @@ test.each([
   ['delivered, pending_return', 'delivered', 'pending_return'],
   ['partial, pending_return', 'delivered', 'pending_return'],
   ['delivered, exchange', 'in_transit', 'exchange'],
+  ['partial_return, rts', 'in_transit', 'shipped'],
   ['returned', 'cancelled', 'returned'],
   ['lost', 'delivered', 'delivered'],
 ])('after staff set %s and the courier reports %s, the status is %s', (entered, reported, expected) => {
