@@ -3,7 +3,7 @@ import i18n from 'i18next';
 import { initReactI18next } from 'react-i18next';
 import { FailureContent } from '../failures/FailureAlert';
 import { NotLoadedError } from '../failures/failureText';
-import { keepDirection, keepLatinEnd, setPageLanguage } from './rightToLeft';
+import { keepDirection, keepLatinOrder, setPageLanguage } from './rightToLeft';
 
 interface Languages {
   /** The program's namespace in i18next, as its type files name it. */
@@ -27,7 +27,7 @@ export function startLanguages({ namespace, english = {}, loadersFor, stored, ke
 
   void i18n
     .use(initReactI18next)
-    .use(keepLatinEnd)
+    .use(keepLatinOrder)
     .init({
       resources: { en: { [namespace]: english } },
       lng: 'en',
@@ -36,7 +36,7 @@ export function startLanguages({ namespace, english = {}, loadersFor, stored, ke
       nsSeparator: false,
       // React escapes texts itself.
       interpolation: { escape: keepDirection },
-      postProcess: keepLatinEnd.name,
+      postProcess: keepLatinOrder.name,
       react: { useSuspense: false },
     });
 

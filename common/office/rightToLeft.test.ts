@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { keepDirection } from './rightToLeft';
+import { keepDirection, keepLatinOrder } from './rightToLeft';
 
 afterEach(() => vi.unstubAllGlobals());
 
@@ -13,4 +13,13 @@ test.each([
 ])('on a page in %s, “%s” within a text keeps its own direction: %s', (dir, value, isIsolated) => {
   vi.stubGlobal('document', { documentElement: { dir } });
   expect(keepDirection(value)).toBe(isIsolated ? `\u2066${value}\u2069` : value);
+});
+
+test.each([
+  ['0 orders', '\u200E0 orders'],
+  ['No orders yet.', 'No orders yet.\u200E'],
+  ['3 طلبات', '3 طلبات'],
+])('on a right-to-left page “%s” keeps its order', (text, shown) => {
+  vi.stubGlobal('document', { documentElement: { dir: 'rtl' } });
+  expect(keepLatinOrder.process(text, '', {}, undefined)).toBe(shown);
 });

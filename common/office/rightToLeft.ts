@@ -12,14 +12,19 @@ export function setPageLanguage(language: string): void {
 const isRightToLeft = () => globalThis.document?.documentElement.dir === 'rtl';
 
 const LATIN_WITH_SIGN_AT_END = /^[^\p{L}]*\p{Script=Latin}.*[^\p{L}\p{N}]$/su;
+const LATIN_AFTER_NUMBER = /^[^\p{L}]*\d[^\p{L}]*\p{Script=Latin}/u;
 const LEFT_TO_RIGHT_MARK = '\u200E';
 
-/** On right-to-left pages the full stop of an English text would jump to its beginning. */
-export const keepLatinEnd: PostProcessorModule = {
+/** On right-to-left pages the full stop of an English text would jump to its beginning, and "0 orders" be reversed. */
+export const keepLatinOrder: PostProcessorModule = {
   type: 'postProcessor',
-  name: 'keepLatinEnd',
-  process: (text: string) =>
-    isRightToLeft() && LATIN_WITH_SIGN_AT_END.test(text) ? text + LEFT_TO_RIGHT_MARK : text,
+  name: 'keepLatinOrder',
+  process(text: string) {
+    if (!isRightToLeft()) return text;
+    const start = LATIN_AFTER_NUMBER.test(text) ? LEFT_TO_RIGHT_MARK : '';
+    const end = LATIN_WITH_SIGN_AT_END.test(text) ? LEFT_TO_RIGHT_MARK : '';
+    return start + text + end;
+  },
 };
 
 const FIGURES = /^(?!\d+$)[^\p{L}]*\d[^\p{L}]*$/u;
