@@ -1,4 +1,5 @@
-import { withRetry } from '../../common/calls/sendOnce';
+import { goneFrom } from '../../common/calls/retry';
+import { sendOnce, withRetry } from '../../common/calls/sendOnce';
 import { apiGet, apiPost } from '../frame/client';
 
 /** A device that is signed in to the account. */
@@ -13,6 +14,12 @@ export interface DeviceSession {
 }
 
 export const listSessions = () => apiGet<{ sessions: DeviceSession[] }>('/auth/sessions');
-export const revokeSession = (id: string) => apiPost('/auth/sessions/revoke', { session_ref: id });
+export const revokeSession = sendOnce(
+  (id: string) => apiPost('/auth/sessions/revoke', { session_ref: id }),
+  goneFrom(
+    async () => (await listSessions()).sessions,
+    (session, id) => session.id === id,
+  ),
+);
 /** Ends all sessions except this browser's. */
 export const logoutAll = withRetry(() => apiPost('/auth/logout-all'));

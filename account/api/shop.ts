@@ -80,30 +80,39 @@ export const updateCartItem = withRetry((itemId: number, qty: number) =>
 );
 export const removeCartItem = withRetry((itemId: number) => apiDelete<Cart>(`/shop/cart/items/${itemId}`));
 
+/** Without the line's total, which the service has yet to calculate for a new quantity. */
+export type OrderItem = Omit<Cart['items'][number], 'line_total'>;
+
+/** `unsaved`: quantities that are still being saved, by item id; 0 if the item is being removed. */
+export const itemsToOrder = ({ items }: Cart, unsaved?: ReadonlyMap<number, number>): OrderItem[] =>
+  items
+    .map(({ line_total: _, ...item }) => ({ ...item, qty: unsaved?.get(item.id) ?? item.qty }))
+    .filter(({ qty }) => qty > 0);
+
 interface Order {
   path: string;
   body?: object;
-  /** The cart as the page shows it. */
-  cart?: Cart;
+  /** The cart's items as the page shows them. */
+  items?: OrderItem[];
   /** Quantities and prices, by which the order's invoice is recognised. */
   lines: readonly Pick<Cart['items'][number], 'qty' | 'unit_price'>[];
 }
 
 /** Resolves to the order's invoice. */
 export const placeOrder = sendOnce(
-  async ({ path, body, cart }: Order) => {
-    // The service orders the current cart, which may have changed on another device.
-    if (cart && fingerprint(cart) !== fingerprint(await getCart()))
+  async ({ path, body, items }: Order) => {
+    // The service orders the current cart. It may have changed on another device, or a new quantity wasn't saved.
+    if (items && fingerprint(items) !== fingerprint(itemsToOrder(await getCart())))
       throw new ExplainedError(textOf('shop.cartChanged'));
     return (await apiPost<{ invoice: { id: number } }>(path, body)).invoice;
   },
   newIn(listInvoices, ({ items }, { lines }) => containsValues(items, lines)),
 );
 
-export const cartOrder = (cart: Cart): Order => ({
+export const cartOrder = (items: OrderItem[]): Order => ({
   path: '/shop/checkout',
-  cart,
-  lines: cart.items.map(({ qty, unit_price }) => ({ qty, unit_price })),
+  items,
+  lines: items.map(({ qty, unit_price }) => ({ qty, unit_price })),
 });
 
 export const singleItemOrder = ({ productId, variantId, qty }: Choice, unit_price = ''): Order => ({

@@ -46,7 +46,7 @@ test('users can post, find and apply for a job, and documents are visible only a
   await dialog.getByLabel('Cover note').fill('I can start tomorrow.');
   await page.reload();
   await expect(dialog.getByLabel('Cover note')).toHaveValue('I can start tomorrow.');
-  await dialog.getByRole('button', { name: 'Apply' }).click();
+  await dialog.getByLabel('Cover note').press('ControlOrMeta+Enter');
   await expect(dialog).toContainText('Applied · submitted');
 
   await signIn(OWNER);
@@ -106,6 +106,15 @@ test('the next job alert can be typed while the last one is being saved', async 
   await expect(keyword).toHaveValue('cook');
   await keyword.press('Enter');
   await expect(page.getByRole('button', { name: 'Remove: cook' })).toBeVisible();
+  // An alert without a response doesn't take the place of the next one.
+  platform.store.get(faults).add({ ...alerts, lost: true });
+  platform.store.get(faults).add({ path: alerts.path, method: 'GET', status: 503, times: 2 });
+  await keyword.fill('guard');
+  await keyword.press('Enter');
+  await expect(page.getByRole('alert')).toBeVisible();
+  await keyword.fill('nurse');
+  await keyword.press('Enter');
+  await expect(page.getByRole('button', { name: 'Remove: nurse' })).toBeVisible();
 });
 
 test('saving the profile doesn’t turn on document sharing that was turned off on another device', async ({

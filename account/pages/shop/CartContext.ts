@@ -1,5 +1,5 @@
 import { createContext, useContext } from 'react';
-import type { Cart, Choice } from '../../api/shop';
+import type { Cart, Choice, OrderItem } from '../../api/shop';
 import type { SendOnce } from '../../shared/useActions';
 
 interface CartValue {
@@ -13,8 +13,8 @@ interface CartValue {
   updateQty(itemId: number, qty: number): Promise<void>;
   remove(itemId: number): Promise<void>;
   reload(): Promise<void>;
-  /** The cart after the last change, while that is being saved; else null. */
-  savingCart(): Promise<Cart> | null;
+  /** The items as the user sees them, with quantities that are still being saved. */
+  itemsToOrder(): OrderItem[];
   /** Queues a request until the previous ones have finished, since their order matters. */
   runInSequence<Answer>(send: () => Promise<Answer>): Promise<Answer>;
 }

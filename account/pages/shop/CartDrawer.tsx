@@ -5,7 +5,7 @@ import { useNavigate } from 'react-router';
 import { isRefusal } from '../../../common/calls/sendOnce';
 import { FailureAlert } from '../../../common/failures/FailureAlert';
 import { fingerprint } from '../../../common/values/fingerprint';
-import { type Cart, cartOrder, formatAmount, placeOrder } from '../../api/shop';
+import { cartOrder, formatAmount, placeOrder } from '../../api/shop';
 import { useTexts } from '../../frame/i18n';
 import { useActions } from '../../shared/useActions';
 import { useCart } from './CartContext';
@@ -14,7 +14,7 @@ import { CartLine } from './CartLine';
 export function CartDrawer() {
   const t = useTexts();
   const navigate = useNavigate();
-  const { cart, error, isOpen, close, reload, savingCart, runInSequence } = useCart();
+  const { cart, error, isOpen, close, reload, itemsToOrder, runInSequence } = useCart();
   const { busy, failure, run } = useActions({ opened: isOpen });
   /** True after an order without a response. The cart is not reloaded then: a retry needs it to find the order. */
   const isInDoubt = useRef(false);
@@ -22,19 +22,12 @@ export function CartDrawer() {
     if (isOpen && !isInDoubt.current) void reload();
   }, [isOpen, reload]);
 
-  async function order() {
-    let wanted = cart;
-    // The quantity typed last may still be being saved. If that fails, nothing is ordered.
-    const isSaved = await run('save', async () => {
-      wanted = (await savingCart()) ?? cart;
-    });
-    if (isSaved && wanted) await orderCart(wanted);
-  }
-  const orderCart = (wanted: Cart) =>
-    // The cart is part of the name, so that a changed cart counts as a new order, not as a correction of the last one.
-    run(`order ${fingerprint(wanted)}`, async (once) => {
+  function order() {
+    const items = itemsToOrder();
+    // The items are part of the name, so that a changed cart counts as a new order, not as a correction of the last one.
+    void run(`order ${fingerprint(items)}`, async (once) => {
       try {
-        const { id } = await runInSequence(() => once(placeOrder, cartOrder(wanted)));
+        const { id } = await runInSequence(() => once(placeOrder, cartOrder(items)));
         isInDoubt.current = false;
         close();
         notifications.show({ color: 'green', message: t('shop.orderPlaced') });
@@ -46,6 +39,7 @@ export function CartDrawer() {
         throw error;
       }
     });
+  }
   const isSellable = cart?.items.every(({ available }) => available) ?? false;
 
   return (

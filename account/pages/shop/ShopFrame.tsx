@@ -2,7 +2,15 @@ import { ActionIcon, Indicator } from '@mantine/core';
 import IconShoppingCart from '@tabler/icons-react/icons/IconShoppingCart';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { Outlet } from 'react-router';
-import { addToCart, type Cart, type Choice, getCart, removeCartItem, updateCartItem } from '../../api/shop';
+import {
+  addToCart,
+  type Cart,
+  type Choice,
+  getCart,
+  itemsToOrder,
+  removeCartItem,
+  updateCartItem,
+} from '../../api/shop';
 import { useTexts } from '../../frame/i18n';
 import { HeaderEnd } from '../../shared/layout/AccountPageFrame';
 import type { SendOnce } from '../../shared/useActions';
@@ -22,18 +30,22 @@ export default function ShopFrame() {
     return call;
   }, []);
 
-  const saving = useRef<Promise<Cart> | null>(null);
   const change = useCallback(
-    async (send: () => Promise<Cart>) => {
-      const changed = runInSequence(send);
-      saving.current = changed;
+    async (send: () => Promise<Cart>) => setCart(await runInSequence(send)),
+    [runInSequence],
+  );
+  /** Quantities that are still being saved, by item id; 0 if the item is being removed. */
+  const unsaved = useRef(new Map<number, number>());
+  const setQty = useCallback(
+    async (itemId: number, qty: number) => {
+      unsaved.current.set(itemId, qty);
       try {
-        setCart(await changed);
+        await change(() => (qty === 0 ? removeCartItem(itemId) : updateCartItem(itemId, qty)));
       } finally {
-        if (saving.current === changed) saving.current = null;
+        if (unsaved.current.get(itemId) === qty) unsaved.current.delete(itemId);
       }
     },
-    [runInSequence],
+    [change],
   );
   const reload = useCallback(async () => {
     setError(null);
@@ -51,12 +63,12 @@ export default function ShopFrame() {
       isOpen,
       close: () => setIsOpen(false),
       add: (choice: Choice, once: SendOnce) => change(() => once(addToCart, choice)),
-      updateQty: (itemId: number, qty: number) => change(() => updateCartItem(itemId, qty)),
-      remove: (itemId: number) => change(() => removeCartItem(itemId)),
-      savingCart: () => saving.current,
+      updateQty: setQty,
+      remove: (itemId: number) => setQty(itemId, 0),
+      itemsToOrder: () => (cart ? itemsToOrder(cart, unsaved.current) : []),
       runInSequence,
     }),
-    [cart, error, reload, isOpen, change, runInSequence],
+    [cart, error, reload, isOpen, change, setQty, runInSequence],
   );
   const count = cart?.count ?? 0;
 

@@ -93,11 +93,17 @@ test('checkout stops when the cart has changed, and a retried order is not mixed
   const order = page.getByTestId('checkout-button');
   await expect(page.getByRole('dialog')).toContainText('11500.00 BDT');
   await request.post('/api/shop/cart', { data: { product_id: 5, variant_id: null, qty: 3 } });
+  // The page gets the added product with the response to the new quantity, after the click.
+  platform.store.get(faults).add({ path: '/api/shop/cart/items/', delay: 500 });
+  await page
+    .getByRole('dialog')
+    .getByLabel(/^Quantity/)
+    .fill('2');
   await order.click();
   await expect(page.getByRole('alert').filter({ hasText: 'Your cart has changed meanwhile.' })).toBeVisible();
-  await expect(page.getByRole('dialog')).toContainText('18700.00 BDT');
+  await expect(page.getByRole('dialog')).toContainText('30200.00 BDT');
   await order.click();
-  await expect(total('18700.00')).toBeVisible();
+  await expect(total('30200.00')).toBeVisible();
 
   // The printer's order never arrives. The scanner's order, made after it, must not be taken for it.
   await page.goto('/account/shop/label-printer');
@@ -109,32 +115,40 @@ test('checkout stops when the cart has changed, and a retried order is not mixed
   await expect(total('Total 11500.00')).toBeVisible();
 });
 
-test('an order placed right after typing a quantity contains it, or isn’t placed if it can’t be saved', async ({
+test('an order placed right after typing quantities contains them, or isn’t placed if one can’t be saved', async ({
   page,
   platform,
   signIn,
 }) => {
   await signIn(OWNER);
+  const put = (product_id: number) =>
+    page.request.post('/api/shop/cart', { data: { product_id, variant_id: null, qty: 1 } });
+  await put(1);
+  await put(5);
   await page.goto('/account/shop');
-  await page.getByRole('button', { name: 'Add to cart' }).first().click();
   await page.getByTestId('cart-button').click();
   const drawer = page.getByRole('dialog');
+  const printers = drawer.getByLabel('Quantity: Label printer');
+  const scanners = drawer.getByLabel('Quantity: Barcode scanner');
   const order = async (quantity: string) => {
-    await drawer.getByLabel(/^Quantity/).fill(quantity);
+    await printers.fill(quantity);
+    await scanners.fill('2');
     await page.getByTestId('checkout-button').click();
   };
+  const changed = drawer.getByRole('alert').filter({ hasText: 'Your cart has changed meanwhile.' });
   const items = '/api/shop/cart/items/';
-  platform.store.get(faults).add({ path: items, delay: 500, cut: true });
+  // Only the second quantity is saved.
+  platform.store.get(faults).add({ path: `${items}1`, delay: 500, cut: true });
   await order('4');
-  await expect(drawer.getByRole('alert').last()).toContainText('Brimvale cannot be reached.');
-  await expect(drawer.getByLabel(/^Quantity/)).toHaveValue('1');
+  await expect(changed).toBeVisible();
+  await expect(printers).toHaveValue('1');
 
   platform.store.get(faults).clear();
   platform.store.get(faults).add({ path: items, delay: 500 });
   await order('7');
-  await expect(page.getByRole('row', { name: 'Total 80500.00 BDT' })).toBeVisible();
+  await expect(page.getByRole('row', { name: 'Total 85300.00 BDT' })).toBeVisible();
   await page.goto('/account/invoices');
-  await expect(page.getByRole('row', { name: /80500.00/ })).toHaveCount(1);
+  await expect(page.getByRole('row', { name: /85300.00/ })).toHaveCount(1);
   await expect(page.getByRole('row', { name: /BV-/ })).toHaveCount(3);
 });
 

@@ -21,7 +21,8 @@ export function JobCategories() {
     event.preventDefault();
     // Emptied at once, because the next name may be typed during the request.
     setName('');
-    void run('add', (once) => once(createJobCategory, name.trim())).then(
+    // The name is part of the action's, so that the next one doesn't count as a correction after a lost response.
+    void run(`add ${name}`, (once) => once(createJobCategory, name.trim())).then(
       (isAdded) => isAdded || setName((next) => next || name),
     );
   }
@@ -39,7 +40,7 @@ export function JobCategories() {
           value={name}
           onChange={(event) => setName(event.currentTarget.value)}
         />
-        <Button type="submit" disabled={!name.trim()} loading={busy === 'add'}>
+        <Button type="submit" disabled={!name.trim()} loading={busy?.startsWith('add')}>
           {t('jobs.modAddCat')}
         </Button>
       </Group>

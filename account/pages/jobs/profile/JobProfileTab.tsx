@@ -61,8 +61,8 @@ function ProfileForm({ opened }: { opened: JobProfile }) {
     value: profile[name],
     onChange: (event: { currentTarget: { value: string } }) => set({ [name]: event.currentTarget.value }),
   });
-  function save(trackingEvent: FormEvent) {
-    trackingEvent.preventDefault();
+  function save(event: FormEvent) {
+    event.preventDefault();
     void run('save', async () => {
       setStored(await updateMyJobProfile(changedFields(stored, typed)));
       // Keeps what was typed during the request as unsaved edits.

@@ -1,6 +1,7 @@
 import { Button, Card, CloseButton, Group, Pill, Select, TextInput, Title } from '@mantine/core';
 import { type FormEvent, useState } from 'react';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
+import { fingerprint } from '../../../../common/values/fingerprint';
 import { createJobAlert, deleteJobAlert, listJobAlerts, listJobCategories } from '../../../api/jobs';
 import { useTexts } from '../../../frame/i18n';
 import { LoadState } from '../../../shared/LoadState';
@@ -23,7 +24,8 @@ export function JobAlerts() {
     };
     // Emptied at once, because the next keyword may be typed during the request.
     setKeyword('');
-    void run('add', (once) => once(createJobAlert, alert)).then(
+    // The alert is part of the name, so that the next one doesn't count as a correction after a lost response.
+    void run(`add ${fingerprint(alert)}`, (once) => once(createJobAlert, alert)).then(
       (isAdded) => isAdded || setKeyword((next) => next || keyword),
     );
   }
@@ -48,7 +50,7 @@ export function JobAlerts() {
           value={category}
           onChange={setCategory}
         />
-        <Button type="submit" disabled={!keyword.trim() && !category} loading={busy === 'add'}>
+        <Button type="submit" disabled={!keyword.trim() && !category} loading={busy?.startsWith('add')}>
           {t('jobs.addAlert')}
         </Button>
       </Group>

@@ -1,4 +1,5 @@
-import { Button, Textarea } from '@mantine/core';
+import { Button, Stack, Textarea } from '@mantine/core';
+import type { FormEvent } from 'react';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { usePersistedState } from '../../../../common/session/usePersistedState';
 import { applyToJob } from '../../../api/jobs';
@@ -16,13 +17,15 @@ export function ApplyForm({ jobId, onSettled, onApplied }: ApplyFormProps) {
   const t = useTexts();
   const [application, setApplication] = usePersistedState(`application ${jobId}`, { cover_note: '' });
   const { busy, failure, run } = useActions({ reload: onSettled });
-  const apply = () =>
-    run('apply', async (once) => {
+  function apply(event: FormEvent) {
+    event.preventDefault();
+    void run('apply', async (once) => {
       await once(applyToJob, { id: jobId, ...application });
       onApplied();
     });
+  }
   return (
-    <>
+    <Stack component="form" gap="sm" onSubmit={apply}>
       <Textarea
         autosize
         minRows={2}
@@ -32,9 +35,9 @@ export function ApplyForm({ jobId, onSettled, onApplied }: ApplyFormProps) {
         onChange={(event) => setApplication({ cover_note: event.currentTarget.value })}
       />
       <FailureAlert title={t('jobs.applyError')} error={failure} />
-      <Button variant="filled" loading={busy !== null} onClick={apply}>
+      <Button type="submit" variant="filled" loading={busy !== null}>
         {t('jobs.applyButton')}
       </Button>
-    </>
+    </Stack>
   );
 }

@@ -1,5 +1,5 @@
 import { Anchor, Button, Modal, Select, Stack, Text, Textarea } from '@mantine/core';
-import { useState } from 'react';
+import { type FormEvent, useState } from 'react';
 import { FailureAlert } from '../../../../common/failures/FailureAlert';
 import { usePersistedState } from '../../../../common/session/usePersistedState';
 import { JOB_REPORT_REASONS, type ReportReason, reportCompany } from '../../../api/jobs';
@@ -15,13 +15,15 @@ export function ReportCompanyButton({ slug, name }: { slug: string; name: string
   const isNext = step !== 'none' || undefined;
   const [{ reason, detail }, setReport] = usePersistedState(`report on ${slug}`, NOTHING);
   const { busy, failure, run } = useActions({ opened: step === 'open' });
-  const send = () =>
-    run('report', async () => {
+  function send(event: FormEvent) {
+    event.preventDefault();
+    void run('report', async () => {
       if (!reason) return;
       await reportCompany(slug, { reason, detail });
       setStep('sent');
       setReport(NOTHING);
     });
+  }
   return (
     <>
       {step === 'sent' ? (
@@ -48,7 +50,7 @@ export function ReportCompanyButton({ slug, name }: { slug: string; name: string
         onClose={() => setStep('left')}
         title={t('jobs.reportTitle')}
       >
-        <Stack>
+        <Stack component="form" onSubmit={send}>
           <Select
             data-autofocus
             openOnFocus={false}
@@ -65,7 +67,7 @@ export function ReportCompanyButton({ slug, name }: { slug: string; name: string
             onChange={(event) => setReport({ reason, detail: event.currentTarget.value })}
           />
           <FailureAlert error={failure} />
-          <Button variant="filled" disabled={!reason} loading={busy !== null} onClick={send}>
+          <Button type="submit" variant="filled" disabled={!reason} loading={busy !== null}>
             {t('jobs.reportSubmit')}
           </Button>
         </Stack>

@@ -21,8 +21,8 @@ export function SessionsSection() {
   });
 
   const revoke = ({ id, current }: DeviceSession) =>
-    run(id, async () => {
-      await revokeSession(id);
+    run(id, async (once) => {
+      await once(revokeSession, id);
       if (current) logout();
     });
 

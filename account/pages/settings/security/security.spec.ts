@@ -109,6 +109,7 @@ test('two-factor authentication is shown as enabled when the response with the c
 
 test('a user can revoke the session on another device, and then their own', async ({
   page,
+  platform,
   request,
   signIn,
 }) => {
@@ -118,8 +119,10 @@ test('a user can revoke the session on another device, and then their own', asyn
   const section = card(page, 'Active sessions');
   const revoke = section.getByRole('button', { name: 'Revoke' });
   await expect(revoke).toHaveCount(2);
+  platform.store.get(faults).add({ path: '/api/auth/sessions/revoke', lost: true });
   await revoke.first().click();
   await expect(revoke).toHaveCount(1);
+  await expect(section.getByRole('alert')).toHaveCount(0);
   expect((await request.get('/api/auth/sessions')).status()).toBe(401);
   await revoke.click();
   await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible();
