@@ -1,4 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
+import { withRetry } from '../../common/calls/sendOnce';
 import { get, post } from './request';
 
 export interface PortalNotification {
@@ -26,7 +27,7 @@ export function listNotifications({ limit, offset }: { limit?: number; offset?: 
 }
 
 export const markNotificationRead = (id: number) => post(`/api/v1/notifications/${id}/read/`);
-export const markAllNotificationsRead = () => post('/api/v1/notifications/read-all/');
+export const markAllNotificationsRead = withRetry(() => post('/api/v1/notifications/read-all/'));
 
 export const notificationKeys = {
   all: ['notifications'],

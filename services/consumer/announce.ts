@@ -40,5 +40,5 @@ export function announceOrder(
 /** Sends the news to the consumer of a conversation, if it is one of the portal's. */
 export function announceInThread(store: Store, company: Store, thread: Conversation, news: News): void {
   const thread_id = platformId(company.tenantId, thread.id);
-  announceTo(store, isOwnerOfThread(company, thread), { ...news, thread_id });
+  announceTo(store, isOwnerOfThread(store, company, thread), { ...news, thread_id });
 }

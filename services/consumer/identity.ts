@@ -2,21 +2,27 @@ import { type Store, table } from '../core/store';
 import type { Conversation } from '../crm/inbox/conversations';
 import { phoneKey } from '../crm/phones';
 import { contacts } from '../crm/sales/contacts';
-import type { Consumer } from '../people';
+import { type Consumer, consumers } from '../people';
 
 /** Phone numbers whose orders a consumer can see. */
 export const phonesOf = ({ phone, phones }: Consumer): string[] =>
   [phone, ...phones.map((further) => further.phone)].map(phoneKey);
 
 /**
- * Whether a conversation of the portal belongs to a consumer: to the one who began it, whom its uid names, and to the
- * owner of the contact's phone number, which staff may have changed since.
+ * Whether a conversation of the portal belongs to a consumer. Its uid names the one who began it, since staff may change
+ * the contact's phone number, which then only counts for conversations begun by staff. Comparing the phone numbers
+ * includes consumers who have deleted their account and signed up again.
  */
-export function isOwnerOfThread(company: Store, thread: Conversation): (person: Consumer) => boolean {
-  if (thread.channel !== 'customer_portal' || thread.contact_id === null) return () => false;
-  const begunBy = Number(/^consumer-(\d+)/.exec(thread.channel_thread_uid)?.[1]);
-  const phone = company.get(contacts).get(thread.contact_id).primary_phone;
-  return (person) => person.id === begunBy || (phone !== null && phonesOf(person).includes(phoneKey(phone)));
+export function isOwnerOfThread(
+  store: Store,
+  company: Store,
+  { channel, channel_thread_uid, contact_id }: Conversation,
+): (person: Consumer) => boolean {
+  if (channel !== 'customer_portal' || contact_id === null) return () => false;
+  const id = Number(/^consumer-(\d+)/.exec(channel_thread_uid)?.[1]);
+  const begunBy = store.get(consumers).find((one) => one.id === id);
+  const phone = begunBy?.phone ?? company.get(contacts).get(contact_id).primary_phone;
+  return (person) => phone !== null && phonesOf(person).includes(phoneKey(phone));
 }
 
 /** Orders that consumers placed from a chat. The recipient's phone number may be another one. */

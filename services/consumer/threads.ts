@@ -26,7 +26,7 @@ export const threadsOf = (store: Store, person: Consumer): Thread[] =>
       const company = store.company(tenantId);
       return company
         .get(conversations)
-        .filter((conversation) => isOwnerOfThread(company, conversation)(person))
+        .filter((conversation) => isOwnerOfThread(store, company, conversation)(person))
         .map((conversation) => ({ tenantId, company, conversation }));
     })
     .sort((one, other) => lastTime(other).localeCompare(lastTime(one)));
@@ -102,18 +102,20 @@ export function findOrCreateThread(
 
   const { tenant_id: tenantId } = known;
   const company = store.company(tenantId);
+  // Includes conversations begun by staff.
+  const begun = threadsOf(store, person).find(
+    (thread) => thread.tenantId === tenantId && subjectOf(store, person, thread)?.id === order?.id,
+  );
+  if (begun) return begun;
   const isBuyer = orders.some((one) => one.tenant_id === tenantId);
   if (!isBuyer && !companyProfile(company).orderless_messaging_enabled) {
     throw new Refusal(403, 'You can write to this company once you have ordered from it.');
   }
 
-  const channel_thread_uid = addressOf(person, order?.id ?? null);
-  const begun = company.get(conversations).find((one) => one.channel_thread_uid === channel_thread_uid);
-  if (begun) return { tenantId, company, conversation: begun };
   const conversation: Conversation = {
     id: company.next('conversation'),
     channel: 'customer_portal',
-    channel_thread_uid,
+    channel_thread_uid: addressOf(person, order?.id ?? null),
     channel_account_name: '',
     page_id: null,
     state: 'open',

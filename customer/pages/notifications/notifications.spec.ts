@@ -29,11 +29,14 @@ test('notifications can be marked as read one by one or all at once, and older o
   await expect(page).toHaveURL(new RegExp(`/orders/${order.id}01$`));
   await page.goBack();
   await expect(rows.first()).not.toContainText('New');
-  platform.store.get(faults).add({ path: '/customer/api/v1/notifications/read-all/', status: 500 });
+  const path = '/customer/api/v1/notifications/read-all/';
+  platform.store.get(faults).add({ path, status: 500 });
   await page.getByRole('button', { name: 'Mark all read' }).click();
   await expect(page.getByRole('alert')).toContainText('Try again in a few minutes.');
+  platform.store.get(faults).add({ path, lost: true });
   await page.getByRole('button', { name: 'Mark all read' }).click();
   await expect(unread).toHaveCount(0);
+  await expect(page.getByRole('alert')).toHaveCount(0);
   await expect(page.getByRole('button', { name: 'Mark all read' })).toBeHidden();
   await expect(count).not.toContainText(/\d/);
 });

@@ -10,7 +10,7 @@ import { ThreadRow } from './ThreadRow';
 export default function ThreadsPage() {
   const queryClient = useQueryClient();
   const query = useQuery(threadQueries.list());
-  useRealtimeMessages(() => void queryClient.invalidateQueries({ queryKey: threadKeys.list }));
+  useRealtimeMessages(() => void queryClient.invalidateQueries({ queryKey: threadKeys.list }), true);
   const threads = query.data;
   if (!threads) return <QueryStatus query={query} />;
   return (

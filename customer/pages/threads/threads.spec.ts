@@ -4,6 +4,7 @@ import { expect, test } from '../../../e2e/fixtures';
 import { faults } from '../../../services/core/faults';
 import { liveSockets } from '../../../services/core/live';
 import { logins } from '../../../services/core/logins';
+import { conversations } from '../../../services/crm/inbox/conversations';
 import { orders } from '../../../services/crm/orders/orders';
 import { contacts } from '../../../services/crm/sales/contacts';
 import type { Platform } from '../../../services/platform';
@@ -103,6 +104,41 @@ test('a conversation stays the consumer’s when staff correct the phone number 
     'When will it arrive?',
     'Tomorrow',
   ]);
+  // The number's owner doesn't get to read it.
+  await enterPortal(page, platform, '01711999999', '/threads');
+  await expect(page.getByText('No messages yet.')).toBeVisible();
+});
+
+test('an answer stays in the conversation that staff began, also without an order', async ({
+  page,
+  platform,
+}) => {
+  const company = platform.store.company(1);
+  const contact = company.get(contacts).byPhone(TANVIR);
+  const conversation = company.get(conversations).find(({ contact_id }) => contact_id === contact?.id);
+  if (!conversation) throw new Error('The sample consumer has no conversation');
+  conversation.channel_thread_uid = `88${TANVIR}`;
+  await enterPortal(page, platform, TANVIR, `/threads/${conversation.id}01`);
+  await page.getByRole('textbox', { name: 'Message' }).fill('I am at home today.');
+  await page.getByRole('button', { name: 'Send' }).click();
+  await expect(page.getByRole('log')).toContainText('I am at home today.');
+  expect(conversation.messages.at(-1)?.body).toBe('I am at home today.');
+});
+
+test('a message is shown that arrives before the live connection is open', async ({ page, platform }) => {
+  let connect = () => {};
+  const isAnswered = new Promise<void>((resolve) => {
+    connect = resolve;
+  });
+  await page.routeWebSocket('**/ws/messages/', async (socket) => {
+    await isAnswered;
+    socket.connectToServer();
+  });
+  await enterPortal(page, platform, TANVIR, '/threads/401');
+  await expect(page.getByRole('log')).toContainText('When will it arrive?');
+  await inbox(platform, 401).answer('Tomorrow before noon.');
+  connect();
+  await expect(page.getByRole('log')).toContainText('Tomorrow before noon.');
 });
 
 test('a retried order is placed exactly once, also when another device orders in the meantime', async ({
@@ -166,6 +202,13 @@ test('an order is never placed without the product that is being searched', asyn
     await expect(page.getByRole('option').first()).toHaveText('Chia seeds — ৳390.00');
     await products.press('Enter');
   }
+  // Typing another product over it drops it.
+  await products.fill('flax');
+  await dialog.getByRole('button', { name: 'Place order' }).click();
+  await expect(products).toHaveValue('');
+  await expect(dialog.getByRole('button', { name: 'Place order' })).toBeDisabled();
+  await products.fill('chia');
+  await products.press('Enter');
   await dialog.getByRole('button', { name: 'Add item' }).click();
   await products.last().fill('flaxx');
   await products.last().press('Enter');
@@ -174,6 +217,9 @@ test('an order is never placed without the product that is being searched', asyn
   await dialog.getByRole('button', { name: 'Place order' }).click();
   await expect(products.last()).toBeFocused();
   await products.last().fill('flax');
+  await products.last().press('Escape');
+  await products.last().press('Enter');
+  await products.last().fill('flax seeds');
   await products.last().press('Enter');
   await expect(products.last()).toHaveValue(/^Flax seeds/);
   await products.last().press('Enter');

@@ -1,7 +1,7 @@
 import { daysAgo, startOfDay } from '../../core/days';
 import { hasSamples, type Store } from '../../core/store';
 import { pick, seededRandom, weightedPicker } from '../random';
-import { type Contact, contacts, HISTORY_DAYS, NAMED_CONTACT_COUNT } from '../sales/contacts';
+import { CONTACT_COUNTS, type Contact, contacts, HISTORY_DAYS, NAMED_CONTACT_COUNT } from '../sales/contacts';
 import { products, unitCost } from '../stock/products';
 import { columnForStatus } from './columns';
 import type { EmployeeNote, Line, Order, Receiver } from './orders';
@@ -134,7 +134,8 @@ export function seedOrders(company: Store): Order[] {
   const counts = COUNTS[company.tenantId];
   if (!counts) return [];
   const random = seededRandom(company.tenantId * 104_729);
-  const people = company.get(contacts).all;
+  // Without customers who have been added before the first request for orders.
+  const people = company.get(contacts).all.slice(0, CONTACT_COUNTS[company.tenantId]);
   const receivers: Receiver[] = [];
   const goods = goodsOf(company);
   const wrapping = goods.find(({ id }) => id === GIFT_WRAPPING);

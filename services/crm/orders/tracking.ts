@@ -44,7 +44,7 @@ export function publicTracking(store: Store, token: string, orderId: number | un
     company_name: store.get(companies).find(({ tenant_id }) => tenant_id === company.tenantId)?.name ?? '',
     contact: {
       full_name: contact.full_name,
-      primary_phone_masked: contact.primary_phone?.replace(/\d(?=\d{3})/g, '•') ?? '',
+      primary_phone_masked: contact.primary_phone?.replace(/\d(?=(\D*\d){3})/g, '•') ?? '',
     },
     orders: found.reverse().map((order) => {
       const status = statusOf(company, order.status_code);

@@ -149,7 +149,8 @@ const KNOWN: [name: string, phone: string][] = [
 ];
 export const NAMED_CONTACT_COUNT = KNOWN.length;
 
-const COUNTS: Record<number, number> = { 1: 8000, 2: 160 };
+/** Number of sample contacts of each company. */
+export const CONTACT_COUNTS: Record<number, number> = { 1: 8000, 2: 160 };
 /** Number of days that the sample records cover. */
 export const HISTORY_DAYS = 140;
 
@@ -160,7 +161,7 @@ const CUSTOMER = ['customer'];
 
 export const contacts = table((company: Store) => {
   const book = new Contacts();
-  const count = COUNTS[company.tenantId] ?? 0;
+  const count = CONTACT_COUNTS[company.tenantId] ?? 0;
   const random = seededRandom(company.tenantId * 7919);
   const start = daysAgo(HISTORY_DAYS);
   const step = (Date.now() - start) / count;

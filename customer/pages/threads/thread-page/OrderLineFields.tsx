@@ -30,6 +30,9 @@ const findByEitherName: OptionsFilter = ({ options, search }) =>
 
 export function OrderLineFields({ line, products, loading, onChange, onRemove }: OrderLineFieldsProps) {
   const [wasSearched, setSearched] = useState(false);
+  const chosen = products?.find(({ value }) => value === line.product);
+  /** Whether the text was typed, but no product chosen by it. */
+  const isOnlyTyped = ({ value }: HTMLInputElement) => value !== '' && value !== chosen?.label;
   return (
     <Group gap="xs" justify="end">
       <Select
@@ -47,18 +50,22 @@ export function OrderLineFields({ line, products, loading, onChange, onRemove }:
         filter={findByEitherName}
         value={line.product}
         onChange={(product) => onChange({ ...line, product })}
-        // A typed name that was not chosen is cleared on blur. The order can't be placed then without a new choice.
+        // On blur such a text is cleared, with the product that it was to replace. The order can't be placed then without
+        // a new choice.
         required={wasSearched}
-        onBlur={(event) => setSearched(event.currentTarget.value !== '')}
+        onBlur={({ currentTarget }) => {
+          setSearched(isOnlyTyped(currentTarget));
+          if (isOnlyTyped(currentTarget)) onChange({ ...line, product: null });
+        }}
         onKeyDown={(event) => {
-          // With an open list, Enter only chooses from it: it would place the order without this product.
+          // Enter only chooses from the list: it would place the order without this product.
           const isOpen = event.currentTarget.getAttribute('aria-expanded') === 'true';
-          if (event.key === 'Enter' && isOpen) event.preventDefault();
+          if (event.key === 'Enter' && (isOpen || isOnlyTyped(event.currentTarget))) event.preventDefault();
         }}
       />
       {/* On phones a long name hides the price in the field. */}
       <Text flex={1} c="dimmed" hiddenFrom="sm">
-        {products?.find(({ value }) => value === line.product)?.price}
+        {chosen?.price}
       </Text>
       <NumberInput
         w={88}

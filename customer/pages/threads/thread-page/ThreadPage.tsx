@@ -17,7 +17,7 @@ export default function ThreadPage() {
     if (thread_id !== id && event !== CONNECTION_RESTORED) return;
     void queryClient.invalidateQueries({ queryKey: threadKeys.detail(id) });
     void queryClient.invalidateQueries({ queryKey: threadKeys.list });
-  });
+  }, true);
 
   if (!query.data) {
     return <QueryStatus query={query} missing={{ text: 'Conversation not found.', backTo: '/threads' }} />;
