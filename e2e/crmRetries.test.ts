@@ -415,6 +415,33 @@ test('a failed stock count can be retried after a colleague counted another quan
   }
 });
 
+test('a retried stock count that made no difference keeps what was taken since', async () => {
+  const { findByCode } = await import('../merchant/api/stock/inventory');
+  const { bulkStockChanges } = await import('../merchant/api/stock/bulkStock');
+  const { stockChanges } = await import('../merchant/api/stock/stockChanges');
+  const item = { product_id: 15, variant_id: 0 };
+  const reason = 'Year end';
+  const counts = {
+    one: (counted_qty: string, lastPress: LastPress) =>
+      stockChanges.adjust.run({ ...item, counted_qty, reason }, { lastPress }),
+    list: (counted_qty: string, lastPress: LastPress) =>
+      bulkStockChanges.count.run(
+        { rows: [{ sku: 'SPC-TUR', counted_qty }], reason, dry_run: false },
+        { lastPress },
+      ),
+  };
+  for (const [name, count] of Object.entries(counts)) {
+    const { on_hand } = await findByCode('SPC-TUR');
+    const press: LastPress = {};
+    connection.fault = 'lost';
+    await expect(count(on_hand, press)).rejects.toThrow('Failed to fetch');
+    restoreConnection();
+    await stockChanges.transfer.run({ ...item, from_warehouse_id: 1, to_warehouse_id: 2, qty: '2' });
+    await count(on_hand, press);
+    expect(Number((await findByCode('SPC-TUR')).on_hand), name).toBe(Number(on_hand) - 2);
+  }
+});
+
 test('a failed delivery of a purchase order is not mistaken for a colleague’s', async () => {
   const { purchaseOrderChanges } = await import('../merchant/api/stock/purchasing');
   const { get } = await import('../merchant/api/request');

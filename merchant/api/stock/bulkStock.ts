@@ -8,7 +8,7 @@ import {
   type StockMoveFilters,
   stockQueryKeys,
 } from './inventory';
-import { createCountRetry, levelsAfter, listBookings, newestMove } from './stockChanges';
+import { findMainWarehouse, isCounted, listBookings, newestMove } from './stockChanges';
 
 /** Stock changes for many items at once. */
 
@@ -83,15 +83,6 @@ const findSavedList = <List extends { rows: readonly TransferRow[]; dry_run: boo
   },
 });
 
-/** Only looks for the items of the list, as colleagues may count others with the same reason. */
-const countRetry = createCountRetry<{ rows: readonly CountRow[]; reason: string }>(
-  () => ({}),
-  ({ rows }) => {
-    const codes = new Set(rows.map(({ sku }) => sku.toLowerCase()));
-    return (move) => codes.has(codeOf(move));
-  },
-);
-
 const sendCount = (list: { rows: CountRow[]; reason: string; dry_run: boolean }) =>
   post<BulkCountResult>(`${INVENTORY}bulk-count/`, list);
 
@@ -101,23 +92,22 @@ export const bulkStockChanges = {
     send: sendCount,
     invalidates: ({ dry_run }) => (dry_run ? [] : stockQueryKeys()),
     retry: {
-      before: countRetry.before,
-      async find(list, newest) {
-        const { rows, dry_run } = list;
-        const counted = dry_run ? undefined : await countRetry.find(list, newest);
-        if (!counted) return undefined;
-        // The move may come from another count. If the whole list was saved, each item had the counted quantity, and a
-        // dry run only shows differences for those that have moved since.
-        const { changes } = await sendCount({ ...list, dry_run: true });
+      before: () => newestMove({}),
+      async find({ rows, reason, dry_run }, newest) {
+        if (dry_run) return undefined;
+        const main = await findMainWarehouse();
+        const { changes } = await sendCount({ rows, reason, dry_run: true });
         const { results } = await listInventoryMoves({}, { limit: 200 });
-        const isWritten = changes.every(({ row, sku, before, counted: sent, changed }) => {
-          const place = { lot_no: rows[row - 1]?.lot_no, warehouse_code: counted.warehouse_code };
+        const isWritten = changes.every(({ row, sku, before, counted, changed }) => {
+          const place = { lot_no: rows[row - 1]?.lot_no, warehouse_code: main?.code };
           const isOfRow = (move: StockMove) =>
             move.id > newest && codeOf(move) === sku.toLowerCase() && containsValues(move, place);
-          return !changed || levelsAfter(before, results.filter(isOfRow)).includes(Number(sent));
+          return !changed || isCounted({ counted_qty: counted, reason }, before, results.filter(isOfRow));
         });
         return isWritten ? { written: true, rows: rows.length, changes: [] } : undefined;
       },
+      // After a correction the list is sent again.
+      isEdit: true,
     },
   }),
   transfer: defineChange({

@@ -168,6 +168,9 @@ export const listInventoryMoves = (filters: StockMoveFilters, { limit = 50, offs
     })}`,
   );
 
+/** Every item, including those out of stock. */
+export const listStock = () => get<StockRow[]>(`${INVENTORY}stock/?include_empty=1`);
+
 export const listLots = (filters: StockItem & { warehouse_id?: number }) =>
   get<StockLot[]>(
     `${INVENTORY}lots/${buildQuery({
@@ -204,12 +207,8 @@ export const STOCK_KEY = 'inventory';
 export const stockQueryKeys = () => [[STOCK_KEY]];
 
 export const stockQueries = {
-  /** Every item, including those out of stock. */
   levels: () =>
-    queryOptions({
-      queryKey: [STOCK_KEY, 'stock', 'all', 'with-empty'],
-      queryFn: () => get<StockRow[]>(`${INVENTORY}stock/?include_empty=1`),
-    }),
+    queryOptions({ queryKey: [STOCK_KEY, 'stock', 'all', 'with-empty'], queryFn: () => listStock() }),
   low: () =>
     queryOptions({
       queryKey: [STOCK_KEY, 'low-stock'],

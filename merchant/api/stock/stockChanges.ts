@@ -6,7 +6,6 @@ import { containsValues } from '../../../common/values/containsValues';
 import { del, patch, post, put } from '../request';
 import {
   type CostingMethod,
-  findByCode,
   getCogs,
   INVENTORY,
   isSameItem,
@@ -14,11 +13,14 @@ import {
   listInventoryMoves,
   listKits,
   listLots,
+  listStock,
   listWarehouses,
   omitEmptyVariant,
   type StockItem,
+  type StockLot,
   type StockMove,
   type StockMoveFilters,
+  type StockRow,
   type StockTrackingMode,
   stockQueryKeys,
 } from './inventory';
@@ -47,46 +49,49 @@ export async function listBookings(filters: StockMoveFilters) {
   return [...bookings.values()];
 }
 
-type MoveTest = (move: StockMove) => boolean;
-
+const COUNTS: readonly string[] = ['adjust_plus', 'adjust_minus'];
 const TAKES_AWAY: readonly string[] = ['sale_out', 'adjust_minus', 'transfer_out'];
 const ONLY_RESERVES: readonly string[] = ['sale_reserve', 'reserve_release'];
 
-/** What was on hand after each of an item's moves, the newest first, and before the oldest. `onHand` is there now. */
-export function levelsAfter(onHand: string, moves: readonly StockMove[]): number[] {
-  const levels = [Number(onHand)];
-  for (const { move_type, qty } of moves) {
-    const change = ONLY_RESERVES.includes(move_type) ? 0 : Number(qty);
-    const level = (levels.at(-1) ?? 0) + (TAKES_AWAY.includes(move_type) ? change : -change);
-    levels.push(Number(level.toFixed(4)));
+/**
+ * Whether a count was saved, or made no difference. `onHand` is the stock now, and `moves` are those since the request,
+ * the newest first. A colleague may have counted another quantity with the same reason.
+ */
+export function isCounted(
+  { counted_qty, reason }: { counted_qty: string; reason: string },
+  onHand: string,
+  moves: readonly StockMove[],
+): boolean {
+  let level = Number(onHand);
+  for (const { move_type, qty, note } of moves) {
+    const isCount = COUNTS.includes(move_type) && containsValues(note, reason);
+    if (isCount && level === Number(counted_qty)) return true;
+    if (ONLY_RESERVES.includes(move_type)) continue;
+    level = Number((level + (TAKES_AWAY.includes(move_type) ? 1 : -1) * Number(qty)).toFixed(4));
   }
-  return levels;
+  return level === Number(counted_qty);
 }
 
-/** How to retry a count: saving it twice would undo what was taken from the shelf in between. */
-export function createCountRetry<Count extends { reason: string }>(
-  itemOf: (count: Count) => Partial<StockItem>,
-  testOf: (count: Count) => MoveTest | Promise<MoveTest>,
-) {
-  /** A count without a difference creates no move, so it is sent again. */
-  async function find(count: Count, newest: number) {
-    const { product_id, variant_id } = itemOf(count);
-    const sent = { variant_id, note: count.reason };
-    const types = ['adjust_plus', 'adjust_minus'] as const;
-    const lists = await Promise.all(
-      types.map((move_type) => listInventoryMoves({ product_id, move_type }, { limit: 200 })),
-    );
-    const isOfCount = await testOf(count);
-    return lists
-      .flatMap(({ results }) => results)
-      .find((move) => move.id > newest && containsValues(move, sent) && isOfCount(move));
-  }
-  return {
-    before: (count: Count) => newestMove({ product_id: itemOf(count).product_id }),
-    find,
-    // After a correction the count is sent again.
-    isEdit: true,
-  };
+/** Where everything is counted, except for known lots. */
+export const findMainWarehouse = async () => (await listWarehouses()).find(({ is_default }) => is_default);
+
+interface Count extends StockItem, NewLot {
+  counted_qty: string;
+  reason: string;
+  lot_id?: number;
+}
+
+/** The current stock of what was counted. */
+async function findCountedStock({
+  lot_id,
+  lot_no,
+  ...item
+}: Count): Promise<StockRow | StockLot | undefined> {
+  if (lot_id !== undefined) return (await listLots(item)).find((lot) => lot.lot_id === lot_id);
+  const main = await findMainWarehouse();
+  const isInMain = ({ warehouse_id }: StockRow | StockLot) => warehouse_id === main?.id;
+  if (lot_no) return (await listLots(item)).find((lot) => isInMain(lot) && lot.lot_no === lot_no);
+  return (await listStock()).find((row) => isInMain(row) && isSameItem(row, item));
 }
 
 type StockReceipt = StockItem & NewLot & { qty: string; unit_cost?: string; note?: string };
@@ -128,31 +133,27 @@ export const stockChanges = {
   }),
   /** Sets the stock to the counted quantity. */
   adjust: defineChange({
-    send: (count: StockItem & NewLot & { counted_qty: string; reason: string; lot_id?: number }) =>
-      post(`${INVENTORY}adjust/`, omitEmptyVariant(count)),
+    send: (count: Count) => post(`${INVENTORY}adjust/`, omitEmptyVariant(count)),
     invalidates: stockQueryKeys,
-    retry: createCountRetry(
-      (count) => count,
-      // Several lots may be counted with the same reason, so the lot's number is compared, too: moves have no lot id. And
-      // a colleague may have counted another quantity, so the stock after the move is compared as well.
-      async ({ product_id, variant_id, lot_id, lot_no, counted_qty }) => {
-        const lots = lot_id === undefined ? [] : await listLots({ product_id, variant_id });
-        const lot = lots.find((one) => one.lot_id === lot_id);
-        const place = { variant_id, lot_no: lot?.lot_no ?? lot_no, warehouse_code: lot?.warehouse_code };
-        const { results } = await listInventoryMoves({ product_id }, { limit: 200 });
-        const moves = results.filter((move) => containsValues(move, place));
-        const [latest] = moves;
-        if (!latest) return () => false;
-        // The stock of a new lot can't be read by its number alone.
-        if (lot_no) return (move) => containsValues(move, place);
-        const onHand = lot?.on_hand ?? (await findByCode(latest.variant_sku || latest.product_sku)).on_hand;
-        return (move) => {
-          const here = moves.filter(({ warehouse_code }) => warehouse_code === move.warehouse_code);
-          const index = here.findIndex(({ id }) => id === move.id);
-          return levelsAfter(onHand, here)[index] === Number(counted_qty);
+    retry: {
+      before: ({ product_id }) => newestMove({ product_id }),
+      // Saving a count twice would undo what was taken from the shelf in between.
+      async find(count, newest) {
+        const { product_id, variant_id } = count;
+        const stock = await findCountedStock(count);
+        if (!stock) return undefined;
+        const place = {
+          variant_id: variant_id ?? 0,
+          warehouse_code: stock.warehouse_code,
+          lot_no: 'lot_no' in stock ? stock.lot_no : undefined,
         };
+        const { results } = await listInventoryMoves({ product_id }, { limit: 200 });
+        const moves = results.filter((move) => move.id > newest && containsValues(move, place));
+        return isCounted(count, stock.on_hand, moves) || undefined;
       },
-    ),
+      // After a correction the count is sent again.
+      isEdit: true,
+    },
   }),
   /** Null removes the reorder point. */
   setReorderPoint: defineChange({

@@ -201,14 +201,14 @@ test('a stock count changes only the warehouse whose quantity was shown', async 
   const slow = { path: `${STOCK_CALLS}/lookup/`, delay: 800, times: 2 };
   platform.store.get(faults).add(slow);
   await scanner('HNY-COM');
-  await page.keyboard.type('6');
+  await page.keyboard.type('৬.');
   await expect(quantity).toBeFocused();
-  await page.keyboard.type('5');
-  await expect(quantity).toHaveValue('65');
+  await page.keyboard.type('5', { delay: 120 });
+  await expect(quantity).toHaveValue('6.5');
   await scanner('SPC-TUR');
   await page.keyboard.type('33');
   await page.keyboard.press('Enter');
-  await expect(dialog.getByRole('status')).toHaveText('HNY-COM: 65 was not saved.');
+  await expect(dialog.getByRole('status')).toHaveText('HNY-COM: 6.5 was not saved.');
   await expect(quantity).toHaveValue('33');
   await page.keyboard.press('Enter');
   await expect(dialog.getByRole('status')).toHaveText('Counted SPC-TUR. Scan the next item.');

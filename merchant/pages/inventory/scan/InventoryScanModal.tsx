@@ -6,6 +6,7 @@ import { flushSync } from 'react-dom';
 import { useTranslation } from 'react-i18next';
 import { Loaded } from '../../../../common/office/calls/Loaded';
 import { useScreenUpTo } from '../../../../common/office/useScreenUpTo';
+import { plainNumber } from '../../../../common/values/latinDigits';
 import { type StockLookupResult, stockQueries } from '../../../api/stock/inventory';
 import { CameraButton } from '../../../shared/barcodes/CameraButton';
 import { CameraBarcodeScanner } from '../../../shared/CameraBarcodeScanner';
@@ -24,8 +25,8 @@ interface InventoryScanModalProps {
 
 const CAMERA_HEIGHT = 184;
 const NO_MESSAGE = { text: '', color: 'green' };
-/** Shorter than any code. */
-const SHORT_NUMBER = /^\s*\p{Nd}{1,3}\s*$/u;
+/** Shorter than any code, or with decimals. */
+const SHORT_NUMBER = /^\s*\p{Nd}{1,3}([.,]\p{Nd}*)?\s*$/u;
 
 /** Scans items one after the other, to count or receive them. */
 export function InventoryScanModal({ opened, onClose, canWrite }: InventoryScanModalProps) {
@@ -47,7 +48,7 @@ export function InventoryScanModal({ opened, onClose, canWrite }: InventoryScanM
     const isQuantity = SHORT_NUMBER.test(typed);
     const isNextCode = typed !== lookedUp && !isQuantity && document.activeElement === codeField.current;
     if (isNextCode) setTypedQuantity(null);
-    else setTypedQuantity(isQuantity && typed !== lookedUp ? typed : '');
+    else setTypedQuantity(isQuantity && typed !== lookedUp ? plainNumber(typed) : '');
     if (!isNextCode) setCode(lookedUp);
     setMessage(NO_MESSAGE);
   });
