@@ -8,11 +8,12 @@ import { useSearchParams } from 'react-router';
 export function useLatestSearchParams() {
   const [inUrl, setSearchParams] = useSearchParams();
   const [requested, setRequested] = useState<URLSearchParams | null>(null);
-  if (requested && String(requested) === String(inUrl)) setRequested(null);
+  // Already in the browser's URL, unless a link or Back has been used since.
+  const isLatest = String(requested) === String(new URLSearchParams(window.location.search));
 
   function set(next: URLSearchParams) {
     setRequested(next);
     setSearchParams(next, { replace: true });
   }
-  return [requested ?? inUrl, set] as const;
+  return [requested && isLatest ? requested : inUrl, set] as const;
 }

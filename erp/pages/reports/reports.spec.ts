@@ -183,3 +183,21 @@ test('a ledger keeps both dates when they are typed one right after the other', 
   await expect(from).toHaveValue('2026-10-15');
   await expect(to).toHaveValue('2026-11-15');
 });
+
+test('the menu link opens the default dates, even right after another date was typed', async ({
+  page,
+  enterErp,
+}) => {
+  await enterErp(OWNER, '/reports');
+  const from = page.getByLabel('Start date');
+  const usual = await from.inputValue();
+  const menu = page.getByRole('navigation');
+  await menu.hover();
+  await from.fill('5/10/2026');
+  // The field reads the date when the click takes the focus.
+  await menu.getByRole('link', { name: 'Reports', exact: true }).click();
+  await expect(page).toHaveURL(/\/reports$/);
+  await expect(from).toHaveValue(usual);
+  await page.goBack();
+  await expect(from).toHaveValue('2026-10-05');
+});
