@@ -175,3 +175,26 @@ test('an invalid value that is kept for the next records is not saved as empty',
     await expect(product).toHaveValue('10');
   }
 });
+
+test('a record with half a time waits instead of being saved without it', async ({ page, enterCrm }) => {
+  await enterCrm('rahima@honey.example', '/account/activities');
+  await page.getByText('Attendance', { exact: true }).click();
+  await page.getByRole('combobox', { name: 'Period' }).click();
+  await page.getByRole('option', { name: 'Hours' }).click();
+  const time = page.getByLabel('From time');
+  const sent: string[] = [];
+  page.on('request', (request) => request.method() === 'POST' && sent.push(request.url()));
+  await page.getByLabel('From', { exact: true }).fill('2026-12-28');
+  await page.getByLabel('Hours', { exact: true }).fill('2');
+  await time.press('9');
+  await time.press('Enter');
+  const waiting = page.getByRole('list', { name: 'Not saved yet' }).getByRole('listitem');
+  await expect(waiting).toContainText('2026-12-28');
+  expect(sent).toEqual([]);
+  // The next record doesn't begin with half a time.
+  expect(await time.evaluate((field: HTMLInputElement) => field.validity.badInput)).toBe(false);
+  await waiting.getByRole('button', { name: 'Edit' }).click();
+  await time.fill('09:30');
+  await time.press('Enter');
+  await expect(waiting).toHaveCount(0);
+});

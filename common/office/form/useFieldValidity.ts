@@ -60,8 +60,13 @@ export function cancelSubmitAndFocus(field: HTMLElement | null): void {
   field?.focus();
 }
 
-/** The field's own error message. */
-const reasonAt = ({ id }: Element) => document.getElementById(`${id}-error`)?.textContent ?? '';
+/** Half of a date or time, or an impossible one. Its value is empty, so the form would save it as if nothing was typed. */
+export const isHalfTyped = ({ disabled, validity }: HTMLInputElement) => !disabled && validity.badInput;
+
+/** The field's own error message, or the browser's. */
+const reasonAt = (field: HTMLInputElement) =>
+  document.getElementById(`${field.id}-error`)?.textContent ??
+  (isHalfTyped(field) ? field.validationMessage : '');
 
 /** The faults of a record that is put aside. */
 export interface InvalidFields {
@@ -89,8 +94,10 @@ export function describeInvalidFields(fields: readonly HTMLInputElement[]): Inva
  */
 export function focusInvalidField(sending?: FormEvent<HTMLFormElement>, fields = 'input'): boolean {
   const form = sending?.currentTarget ?? document;
-  const field = form.querySelector<HTMLInputElement>(`${fields}[data-unread]`);
+  const isInvalid = (one: HTMLInputElement) => 'unread' in one.dataset || isHalfTyped(one);
+  const field = [...form.querySelectorAll<HTMLInputElement>(fields)].find(isInvalid);
   if (field)
     focusOrAwaitMatch(field, (sending?.nativeEvent as SubmitEvent | undefined)?.submitter ?? undefined);
-  return field !== null;
+  if (field && isHalfTyped(field)) field.reportValidity();
+  return field !== undefined;
 }

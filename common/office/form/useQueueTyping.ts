@@ -1,7 +1,7 @@
 import { type FormEvent, type RefObject, useEffect, useLayoutEffect } from 'react';
 import { keepFieldInPlace } from '../keepFieldInPlace';
 import { localize } from '../words';
-import { describeInvalidFields, focusInvalidField } from './useFieldValidity';
+import { describeInvalidFields, focusInvalidField, isHalfTyped } from './useFieldValidity';
 import type { RecordForm } from './useRecordForm';
 import type { Slip } from './useSlips';
 import { useSubmitDevice } from './useSubmitDevice';
@@ -80,12 +80,16 @@ export function useQueueTyping(
   useEffect(() => (hasQueue ? keepFieldInPlace(element.current) : undefined), [element, hasQueue]);
 
   function submitByKeys(event: FormEvent<HTMLFormElement>) {
-    const mistyped = find(MISTYPED);
+    const halfTyped = find('input').filter(isHalfTyped);
+    const mistyped = [...find(MISTYPED), ...halfTyped];
     // Only waits for a name that is still being looked up, or for a field that can't be put aside with its record.
-    isHeld.current = focusInvalidField(event, `input:not(${MISTYPED})`);
+    isHeld.current = focusInvalidField(event, `input[data-unread]:not(${MISTYPED})`);
     if (isHeld.current) form.showErrors?.();
-    else if (mistyped.length > 0) putAside(mistyped);
-    else if (!isIncomplete) form.submit(shownText(), true);
+    else if (mistyped.length > 0) {
+      putAside(mistyped);
+      // Its value is empty already, so resetting the form leaves what the field shows.
+      for (const field of halfTyped) field.value = '';
+    } else if (!isIncomplete) form.submit(shownText(), true);
     else {
       queue?.putAside(shownText(), { reason: localize('somethingMissing'), unfound: [] });
       // Also if nothing was put aside, as only kept values were filled in.

@@ -166,6 +166,10 @@ test('a manager can enter a night shift by keyboard, approve leave and edit holi
   const dialog = page.getByRole('dialog');
   await dialog.getByRole('combobox', { name: 'Status' }).click();
   await page.getByRole('option', { name: 'Half day' }).click();
+  // The rest of a time has no value, but must not be saved as none.
+  await dialog.getByLabel('Check in').press('Delete');
+  await dialog.getByRole('button', { name: 'Save' }).click();
+  await expect(dialog.getByLabel('Check in')).toBeFocused();
   await dialog.getByLabel('Check in').fill('22:00');
   await dialog.getByLabel('Check out').fill('06:00');
   const sent = page.waitForRequest(/attendance\/mark/);
