@@ -95,9 +95,11 @@ export const bulkStockChanges = {
       before: () => newestMove({}),
       async find({ rows, reason, dry_run }, newest) {
         if (dry_run) return undefined;
+        const { results } = await listInventoryMoves({}, { limit: 200 });
+        // While the stock is the same, sending the list again does no harm.
+        if (!results.some(({ id }) => id > newest)) return undefined;
         const main = await findMainWarehouse();
         const { changes } = await sendCount({ rows, reason, dry_run: true });
-        const { results } = await listInventoryMoves({}, { limit: 200 });
         const isWritten = changes.every(({ row, sku, before, counted, changed }) => {
           const place = { lot_no: rows[row - 1]?.lot_no, warehouse_code: main?.code };
           const isOfRow = (move: StockMove) =>
