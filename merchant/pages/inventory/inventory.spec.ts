@@ -348,8 +348,15 @@ test('2000 pasted lines can be checked and saved, and an error shows the line nu
   await enterCrm(OWNER, '/inventory');
   await page.getByRole('button', { name: 'Bulk count & transfer' }).click();
   const lines = codes.map((sku) => `${sku},12`);
+  // In one event, like a real paste: `fill` inserts line by line, which takes half a minute.
   const paste = (text: string[]) =>
-    page.getByLabel('Or paste lines').fill(['sku,counted_qty', ...text].join('\n'));
+    page.getByLabel('Or paste lines').evaluate(
+      (field, pasted) => {
+        Object.getOwnPropertyDescriptor(HTMLTextAreaElement.prototype, 'value')?.set?.call(field, pasted);
+        field.dispatchEvent(new Event('input', { bubbles: true }));
+      },
+      ['sku,counted_qty', ...text].join('\n'),
+    );
   await page.getByLabel('Reason for the count').fill('Month end');
 
   await paste(lines.with(1499, 'JAR-X,12'));
