@@ -1,3 +1,6 @@
+/** Some dialogs stay in the page while they are closed. */
+const isShown = (dialog: Element) => dialog.getClientRects().length > 0;
+
 /** With several open dialogs, Escape only closes the top one, by its close button. Mantine would close all of them. */
 export function closeTopDialogOnEscape(): void {
   window.addEventListener(
@@ -5,10 +8,15 @@ export function closeTopDialogOnEscape(): void {
     (event) => {
       const { key, isComposing, target } = event;
       if (key !== 'Escape' || isComposing || !(target instanceof Element)) return;
-      if (document.querySelectorAll('[aria-modal="true"]').length < 2) return;
+      const dialogs = [...document.querySelectorAll('[aria-modal="true"]')].filter(isShown);
+      if (dialogs.length < 2) return;
       // An open list closes first.
       if (target.getAttribute('data-mantine-stop-propagation') === 'true') return;
-      const layer = target.closest('[data-mantine-escape-popover], [aria-modal="true"]');
+      // The body has the focus if the clicked button has disappeared.
+      const layer =
+        target === document.body
+          ? dialogs.at(-1)
+          : target.closest('[data-mantine-escape-popover], [aria-modal="true"]');
       if (!layer?.matches('[aria-modal]')) return;
       event.stopImmediatePropagation();
       layer.querySelector<HTMLElement>('.mantine-Modal-close, .mantine-Drawer-close')?.click();

@@ -158,4 +158,8 @@ test('a manager can add, rename, configure and delete a status', async ({ page, 
   await bin.getByRole('button', { name: 'Delete' }).click();
   await bin.getByRole('button', { name: 'Delete forever?' }).click();
   await expect(bin.getByText('Recycle bin is empty.')).toBeVisible();
+  // The clicked button had the focus, and is gone.
+  await page.keyboard.press('Escape');
+  await expect(bin).toBeHidden();
+  await expect(drawer).toBeVisible();
 });
