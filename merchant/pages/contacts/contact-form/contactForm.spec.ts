@@ -16,7 +16,6 @@ test('warns when another user has changed the same contact, and Back returns to 
   await page.getByRole('link', { name: 'Padma Traders' }).click();
   // Waits for the contact's page, as the rows of the list have an edit link, too.
   await expect(page.getByRole('heading', { name: 'Padma Traders' })).toBeVisible();
-  await expect(page.getByRole('heading', { name: 'Padma Traders' })).toBeVisible();
   await page.getByRole('link', { name: 'Edit' }).click();
   const phone = page.getByLabel('Primary phone');
   await phone.fill('01819555701');

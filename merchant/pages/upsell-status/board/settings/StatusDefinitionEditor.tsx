@@ -23,7 +23,7 @@ interface StatusDefinitionEditorProps {
   queues: readonly DataQueue[];
 }
 
-/** Settings of a bucket. The code and the position of built-in buckets can't be changed. */
+/** Settings of a bucket. Built-in ones keep their code, and can't be emptied or hidden. */
 export function StatusDefinitionEditor({ bucket, buckets, queues }: StatusDefinitionEditorProps) {
   const { t } = useTranslation();
   const { code, is_system: isSystem } = bucket;
