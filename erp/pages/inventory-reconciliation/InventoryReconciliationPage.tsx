@@ -48,7 +48,10 @@ export default function InventoryReconciliationPage() {
       <PageCard>
         <Group gap="xl">
           <DateField label={t('iva.reconciliation.asOf')} value={asOf} onChange={setAsOf} />
-          {position.data && <Totals position={position.data} />}
+          {/* The totals of another date are hidden, but keep their space: the rows must not move while counting. */}
+          <div style={{ display: 'contents', visibility: isPlaceholderData ? 'hidden' : undefined }}>
+            {position.data && <Totals position={position.data} />}
+          </div>
         </Group>
       </PageCard>
       {/* The counts can be typed while the stock of another date is loading, as they don't depend on it. */}

@@ -90,7 +90,8 @@ test('a count typed right after the date is kept while the stock of that day is 
     await page.keyboard.type(text);
     await page.keyboard.press('Tab');
   }
-  // The loaded stock would be that of another day.
+  // The loaded stock and its totals are those of another day.
+  await expect(page.getByText('GL Balance')).toBeHidden();
   await expect(adjust).toBeFocused();
   await page.keyboard.press('Enter');
   await expect(adjust).toBeEnabled();
