@@ -2,6 +2,7 @@ import { Button, Group, Select, SimpleGrid, Stack, Textarea, TextInput } from '@
 import { useQueryClient } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { FailureAlert } from '../../../common/failures/FailureAlert';
+import { focusInvalidField } from '../../../common/office/form/useFieldValidity';
 import { useRecordForm } from '../../../common/office/form/useRecordForm';
 import { showSuccessToast } from '../../../common/office/toasts';
 import { type CrmMe, ME_KEY, ownDetails, profileChanges } from '../../api/account';
@@ -30,7 +31,7 @@ export function ProfileEditor({ me, onClose }: { me: CrmMe; onClose(): void }) {
       noValidate
       onSubmit={(event) => {
         event.preventDefault();
-        form.submit();
+        if (!focusInvalidField(event)) form.submit();
       }}
     >
       <Stack>

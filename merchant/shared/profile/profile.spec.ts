@@ -16,6 +16,12 @@ test('users can edit their own profile, and a failed save keeps what was typed',
   await expect(page.getByText('5 Jan 2025')).toBeVisible();
   await page.getByRole('button', { name: 'Edit' }).click();
   await page.getByLabel('Full name').fill('Arif H. Hossain');
+  // The rest of a date has no value, but must not be saved as none.
+  const joined = page.getByLabel('Joining date');
+  await joined.press('Delete');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(joined).toBeFocused();
+  await joined.fill('2025-01-05');
   platform.store.get(faults).add({ path: '/crm/api/v1/auth/me/', method: 'PATCH', status: 503 });
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByRole('alert').first()).toContainText('Something went wrong at Brimvale');

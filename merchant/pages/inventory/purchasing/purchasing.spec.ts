@@ -90,6 +90,12 @@ test('a purchase order can be received in two parts, and each part is booked onc
   await expect(quantityField).toHaveAccessibleDescription('Write it like 1250.50');
   await expect(receive).toBeDisabled();
   await quantityField.fill('10.5');
+  // Half a date has no value, but must not be saved as none.
+  const expiry = order.getByLabel('Expiry date');
+  await expiry.press('1');
+  await receive.click();
+  await expect(expiry).toBeFocused();
+  await expiry.fill('2028-12-31');
   // The entered quantities survive opening another order or tab, and a reload.
   await page.keyboard.press('Escape');
   await expect(order).toBeHidden();

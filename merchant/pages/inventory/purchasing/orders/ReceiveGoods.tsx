@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { isRefusal } from '../../../../../common/calls/sendOnce';
 import { FailureAlert } from '../../../../../common/failures/FailureAlert';
 import { useChange } from '../../../../../common/office/calls/useChange';
+import { focusInvalidField } from '../../../../../common/office/form/useFieldValidity';
 import { NumberField } from '../../../../../common/office/NumberField';
 import { useScreenUpTo } from '../../../../../common/office/useScreenUpTo';
 import { useLastPress } from '../../../../../common/session/useLastPress';
@@ -72,8 +73,9 @@ export function ReceiveGoods({ order }: { order: PurchaseOrderDetail }) {
     },
   });
 
-  function submit(event: FormEvent) {
+  function submit(event: FormEvent<HTMLFormElement>) {
     event.preventDefault();
+    if (focusInvalidField(event)) return;
     known.current ??= getReceivedQuantities(order);
     sent.current = delivery;
     receive.press({
