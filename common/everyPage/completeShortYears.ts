@@ -4,6 +4,8 @@ import { isDateOrTimeField } from './skipCalendarButtons';
 function correct({ target }: Event): void {
   if (!(target instanceof HTMLInputElement) || !isDateOrTimeField(target)) return;
   const value = target.value.replace(/^00(?=\d\d-)/, '20');
+  // A typing error such as 206 for 2026: with this limit forms refuse it. Only set now, as the arrow keys start from it.
+  if (target.type === 'date' && value && value < '1900') target.min ||= '1900-01-01';
   if (value === target.value) return;
   setValue(target, value);
   target.dispatchEvent(new Event('input', { bubbles: true }));

@@ -19,11 +19,13 @@ test('users can post, find and apply for a job, and documents are visible only a
   await dialog.getByLabel('Title').fill('Night packer');
   await dialog.getByLabel('Salary min').fill('15,000');
   const jobs = '/api/jobs/companies/sundarban-honey-house/jobs';
-  // An incomplete date has no value, but must not be sent as "no deadline".
   const deadline = dialog.getByLabel('Deadline');
-  await deadline.press('1');
-  await dialog.getByRole('button', { name: 'Post a job' }).click();
-  await expect(deadline).toBeFocused();
+  // An incomplete date has no value, but must not be sent as "no deadline". The year 206 is a typing error.
+  for (const typed of ['1', '0101206']) {
+    await deadline.pressSequentially(typed);
+    await dialog.getByRole('button', { name: 'Post a job' }).click();
+    await expect(deadline).toBeFocused();
+  }
   await deadline.fill('2027-01-31');
   // The failure is shown even if the dialog was closed before the response.
   platform.store.get(faults).add({ path: jobs, method: 'POST', status: 503, delay: 500 });

@@ -176,7 +176,7 @@ test('an invalid value that is kept for the next records is not saved as empty',
   }
 });
 
-test('a record with half a time waits instead of being saved without it', async ({ page, enterCrm }) => {
+test('a record with half a time or the year 206 waits in the queue', async ({ page, enterCrm }) => {
   await enterCrm('rahima@honey.example', '/account/activities');
   await page.getByText('Attendance', { exact: true }).click();
   await page.getByRole('combobox', { name: 'Period' }).click();
@@ -197,4 +197,11 @@ test('a record with half a time waits instead of being saved without it', async 
   await time.fill('09:30');
   await time.press('Enter');
   await expect(waiting).toHaveCount(0);
+  await expect.poll(() => sent).toHaveLength(1);
+
+  await page.getByLabel('From', { exact: true }).pressSequentially('0101206');
+  await page.getByLabel('Hours', { exact: true }).fill('2');
+  await time.press('Enter');
+  await expect(waiting).toContainText('0206-01-01');
+  expect(sent).toHaveLength(1);
 });

@@ -60,8 +60,12 @@ export function cancelSubmitAndFocus(field: HTMLElement | null): void {
   field?.focus();
 }
 
-/** Half of a date or time, or an impossible one. Its value is empty, so the form would save it as if nothing was typed. */
-export const isHalfTyped = ({ disabled, validity }: HTMLInputElement) => !disabled && validity.badInput;
+/**
+ * Half of a date or time, or an impossible one: its value is empty, so the form would save it as if nothing was typed.
+ * Also a year with a missing digit, which `completeShortYears` marks.
+ */
+export const isHalfTyped = ({ disabled, type, value, validity }: HTMLInputElement) =>
+  !disabled && (validity.badInput || (type === 'date' && validity.rangeUnderflow && value < '1900'));
 
 /** The field's own error message, or the browser's. */
 const reasonAt = (field: HTMLInputElement) =>

@@ -87,7 +87,7 @@ export function useQueueTyping(
     if (isHeld.current) form.showErrors?.();
     else if (mistyped.length > 0) {
       putAside(mistyped);
-      // Its value is empty already, so resetting the form leaves what the field shows.
+      // The value of half a date is empty already, so resetting the form leaves what the field shows.
       for (const field of halfTyped) field.value = '';
     } else if (!isIncomplete) form.submit(shownText(), true);
     else {
