@@ -202,13 +202,15 @@ test('an order is never placed without the product that is being searched', asyn
     await expect(page.getByRole('option').first()).toHaveText('Chia seeds — ৳390.00');
     await products.press('Enter');
   }
-  // Typing another product over it drops it.
-  await products.fill('flax');
-  await dialog.getByRole('button', { name: 'Place order' }).click();
-  await expect(products).toHaveValue('');
-  await expect(dialog.getByRole('button', { name: 'Place order' })).toBeDisabled();
-  await products.fill('chia');
-  await products.press('Enter');
+  // Typing another product over it drops it, and so does emptying the field.
+  for (const typed of ['flax', '']) {
+    await products.fill(typed);
+    await dialog.getByRole('button', { name: 'Place order' }).click();
+    await expect(products).toHaveValue('');
+    await expect(dialog.getByRole('button', { name: 'Place order' })).toBeDisabled();
+    await products.fill('chia');
+    await products.press('Enter');
+  }
   await dialog.getByRole('button', { name: 'Add item' }).click();
   await products.last().fill('flaxx');
   await products.last().press('Enter');

@@ -31,8 +31,8 @@ const findByEitherName: OptionsFilter = ({ options, search }) =>
 export function OrderLineFields({ line, products, loading, onChange, onRemove }: OrderLineFieldsProps) {
   const [wasSearched, setSearched] = useState(false);
   const chosen = products?.find(({ value }) => value === line.product);
-  /** Whether the text was typed, but no product chosen by it. */
-  const isOnlyTyped = ({ value }: HTMLInputElement) => value !== '' && value !== chosen?.label;
+  /** Whether the text was typed or emptied, but no product chosen since. */
+  const isOnlyTyped = ({ value }: HTMLInputElement) => value !== (chosen?.label ?? '');
   return (
     <Group gap="xs" justify="end">
       <Select
@@ -51,10 +51,10 @@ export function OrderLineFields({ line, products, loading, onChange, onRemove }:
         value={line.product}
         onChange={(product) => onChange({ ...line, product })}
         // On blur such a text is cleared, with the product that it was to replace. The order can't be placed then without
-        // a new choice.
+        // a new choice, unless the field was emptied.
         required={wasSearched}
         onBlur={({ currentTarget }) => {
-          setSearched(isOnlyTyped(currentTarget));
+          setSearched(currentTarget.value !== '' && isOnlyTyped(currentTarget));
           if (isOnlyTyped(currentTarget)) onChange({ ...line, product: null });
         }}
         onKeyDown={(event) => {
