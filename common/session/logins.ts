@@ -23,7 +23,7 @@ import type { Tokens } from './tokenRenewal';
  *
  * - start: a sign-in. Data of another person is removed first.
  * - renew: new tokens for the same login.
- * - lose: the service no longer accepts the login. The person's data and typed input are kept for their return.
+ * - expire: the service no longer accepts the login. The person's data and typed input are kept for their return.
  * - end: a sign-out. The person's data is removed, and the services are notified.
  *
  * "Log out" in the account hub ends all logins and the alerts on this device; in the consumer portal only the portal's

@@ -18,20 +18,20 @@ interface SharedLoginOptions {
   /** Whether the page must stay open regardless of other tabs, as it shows something that can't be shown again. */
   isKept?(): boolean;
   /** Forgets the login on this page. */
-  lose(): void;
+  expire(): void;
   /** Called if a user has signed in from another tab while this one was signed out. */
   enter(): void;
 }
 
 /** Updates a program's page when its login, which all tabs share, ends or changes to another person. */
 export function createSharedLogin(options: SharedLoginOptions) {
-  const { program, session, base, loginPage, isKept, lose, enter } = options;
+  const { program, session, base, loginPage, isKept, expire, enter } = options;
 
   /** The route guards then redirect to the sign-in page. */
   function leave(): void {
     if (!session.token()) return;
     persistPage(program, window.location.pathname.slice(base.length) + window.location.search, findOwner());
-    lose();
+    expire();
   }
 
   /** When the service refuses the login. The page is reloaded, since more of its requests are about to fail. */

@@ -54,7 +54,7 @@ const { leave, loseSession, restart, follow } = createSharedLogin({
   session,
   base: APP_BASE_PATH.slice(0, -1),
   loginPage: '/login',
-  lose: useAuthStore.getState().lose,
+  expire: useAuthStore.getState().expire,
   enter: useAuthStore.getState().hydrate,
 });
 export const followLogin = follow;

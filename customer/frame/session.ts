@@ -22,7 +22,7 @@ interface AuthState {
   /** Replaces the tokens of the same login. */
   renew(tokens: Tokens): void;
   /** Called when the login has expired or was ended by the service. */
-  lose(): void;
+  expire(): void;
   /** Signs out, also after the account was deleted. */
   end(why?: 'deletion'): void;
 }
@@ -85,7 +85,7 @@ export const useAuthStore = create<AuthState>()((set, get) => {
       adoptToken(tokens.access);
     },
 
-    lose() {
+    expire() {
       expireLogin('customer');
       clearSession();
     },

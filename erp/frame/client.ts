@@ -51,7 +51,7 @@ const sharedLogin = createSharedLogin({
   isKept: () =>
     (isPauseRedirectSuppressed() && isLoginExpired('erp')) ||
     RECOVERY_PAGES.map(withBasePath).includes(window.location.pathname),
-  lose: useSession.getState().lose,
+  expire: useSession.getState().expire,
   enter: () => window.location.assign(withBasePath(sameOriginPath(takeReturnPath()))),
 });
 export const followLogin = sharedLogin.follow;

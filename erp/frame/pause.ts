@@ -36,11 +36,11 @@ export function onTenantPaused(callback: () => void): () => void {
 
 /** Tells a recovery page, which works without a login, how to end the current one. */
 export interface RecoveryState {
-  login?: 'lose' | 'end';
+  login?: 'expire' | 'end';
 }
 
 /** The recovery page ends the login: if it ended here, the route guards would redirect to the sign-in page first. */
-export const openRecoveryPage = (navigate: NavigateFunction, path: string, login: 'lose' | 'end') =>
+export const openRecoveryPage = (navigate: NavigateFunction, path: string, login: 'expire' | 'end') =>
   navigate(path, { replace: true, state: { login } satisfies RecoveryState });
 
 /** Redirects to the page for reactivating the business. After the next login, the user returns to the current page. */
@@ -49,5 +49,5 @@ export function openReactivationPage(navigate: NavigateFunction): void {
   // Several requests of a page fail at the same time.
   if (path === '/reactivate') return;
   persistPage('erp', path + window.location.search);
-  openRecoveryPage(navigate, '/reactivate', 'lose');
+  openRecoveryPage(navigate, '/reactivate', 'expire');
 }

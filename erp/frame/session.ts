@@ -39,7 +39,7 @@ interface Session {
   /** After a token refresh. */
   renew(tokens: Tokens): void;
   /** When the service doesn't accept the login any more. */
-  lose(): void;
+  expire(): void;
   /** When the user signs out. */
   end(): void;
   setCompanyId(id: number): void;
@@ -110,7 +110,7 @@ export const useSession = create<Session>()((set, get) => ({
     set({ token: tokens.access, schema });
   },
 
-  lose() {
+  expire() {
     expireLogin('erp');
     storeSchema(null);
     set({ token: null, schema: null, epoch: get().epoch + 1 });

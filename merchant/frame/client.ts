@@ -39,7 +39,7 @@ const sharedLogin = createSharedLogin({
   session,
   base: APP_BASE_PATH,
   loginPage: '/login',
-  lose: useAuthStore.getState().lose,
+  expire: useAuthStore.getState().expire,
   enter: () => window.location.assign(withBasePath(sameOriginPath(takeReturnPath()))),
 });
 export const followLogin = sharedLogin.follow;

@@ -6,7 +6,7 @@ const rima = { tenant_id: 1, user_id: 7, role: 'owner' };
 const store = () => useAuthStore.getState();
 const start = (access: string) => store().start({ access });
 
-beforeEach(() => store().lose());
+beforeEach(() => store().expire());
 
 test.each([
   [

@@ -61,7 +61,7 @@ interface AuthState extends Gates {
   /** Updates the tokens of the current session. */
   renew(tokens: Tokens): void;
   /** Ends a session that the service no longer accepts. */
-  lose(): void;
+  expire(): void;
   /** Signs out. */
   end(): void;
   setGates(
@@ -162,7 +162,7 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
     set({ ...(isSamePerson(get().claims, claims) ? {} : NO_GATES), token: tokens.access, claims });
   },
 
-  lose() {
+  expire() {
     expireLogin('merchant');
     set({ ...NO_GATES, token: null, claims: null, hydrated: true, epoch: get().epoch + 1 });
   },
