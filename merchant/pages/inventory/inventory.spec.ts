@@ -214,6 +214,17 @@ test('a stock count changes only the warehouse whose quantity was shown', async 
   await expect(dialog.getByRole('status')).toHaveText('Counted SPC-TUR. Scan the next item.');
   expect([onHand(5, 0)[0], onHand(15, 0)[0]]).toEqual([64, 33]);
 
+  // A code stays whole if the last count is saved while it is being scanned.
+  await scanner('SPC-TUR');
+  await expect(quantity).toBeFocused();
+  platform.store.get(faults).add({ path: `${STOCK_CALLS}/adjust/`, delay: 500 });
+  await page.keyboard.type('34', { delay: 120 });
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('HNY-');
+  await expect(dialog.getByRole('status')).toHaveText('Counted SPC-TUR. Scan the next item.');
+  await scanner('COM');
+  await expect(dialog).toContainText('HNY-COM — Honeycomb');
+
   // If a count fails after the next item is shown, the message names its item.
   const refusal = { delay: 800, status: 409, body: { detail: 'lot not found' } };
   platform.store.get(faults).add({ path: `${STOCK_CALLS}/adjust/`, ...refusal });

@@ -140,13 +140,15 @@ export function InventoryScanModal({ opened, onClose, canWrite }: InventoryScanM
                   codeField.current?.focus();
                 }}
                 onUnsaved={(text) => setMessage({ text, color: 'yellow' })}
-                onDone={(text) => {
+                onDone={(text, nextCode) => {
                   forget(found.lookupId);
                   setMessage({ text, color: 'green' });
                   // The next item may be scanned already.
                   if (isPending) return;
-                  setCode('');
+                  flushSync(() => setCode(nextCode));
                   codeField.current?.focus();
+                  // The rest of the code follows behind its first characters.
+                  codeField.current?.setSelectionRange(nextCode.length, nextCode.length);
                 }}
               />
             ) : (

@@ -35,8 +35,8 @@ interface ScannedItemFormProps {
   onMode: (mode: ScanMode) => void;
   /** Called with a code that was scanned into a field of this form. */
   onCode: (code: string) => void;
-  /** Called with a success message. */
-  onDone: (text: string) => void;
+  /** Called with a success message, and the first characters of the next code if it is being scanned already. */
+  onDone: (text: string, nextCode: string) => void;
   /** Called with a message about an unsaved quantity when another item replaces this one. */
   onUnsaved: (text: string) => void;
 }
@@ -62,17 +62,17 @@ export function ScannedItemForm(props: ScannedItemFormProps) {
   }, [typedQuantity]);
 
   const isSaved = useRef(false);
-  const finish = (text: string) => {
+  const finish = (text: string, nextCode: string) => {
     isSaved.current = true;
-    onDone(text);
+    onDone(text, nextCode);
   };
   const counted = useChange(withBackgroundRefetch(stockChanges.adjust, queryClient), {
-    onDone: () => finish(t('inventory.scan.counted', { sku })),
+    onDone: (_, sent) => finish(t('inventory.scan.counted', { sku }), qty.slice(sent.counted_qty.length)),
     onLateFailure: (error, { counted_qty }) => showLateFailure(error, `${sku} · ${counted_qty}`),
   });
   const received = useChange(withBackgroundRefetch(stockChanges.stockIn, queryClient), {
     isForm: true,
-    onDone: () => finish(t('inventory.scan.received', { sku })),
+    onDone: (_, sent) => finish(t('inventory.scan.received', { sku }), cost.slice(sent.unit_cost.length)),
     onLateFailure: (error, goods) => showLateFailure(error, `${sku} · ${goods.qty}`),
   });
   const change = isCount ? counted : received;
