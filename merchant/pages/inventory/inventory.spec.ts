@@ -100,7 +100,9 @@ test('stock history and valuation include a count, a transfer, an adjustment and
   await expect(adjust).toContainText('System says 69.00 on hand');
   await adjust.getByLabel('Counted quantity').fill('67');
   await adjust.getByLabel('Reason').click();
-  await page.getByRole('option', { name: 'Damaged' }).click();
+  await page.getByRole('option', { name: 'Lost / missing' }).click();
+  // The list opens again, and must not cover the button.
+  await adjust.getByLabel('Reason').fill('Damaged');
   await adjust.getByRole('button', { name: 'Save adjustment' }).click();
   await expect(adjust).toBeHidden();
 

@@ -119,7 +119,9 @@ function CountForm({ row, elsewhere, onClose }: CountFormProps) {
       <NumberField data-autofocus label={t('inventory.adjust.counted')} {...form.field('counted')} />
       <Autocomplete
         label={t('inventory.adjust.reason')}
-        // Shows all reasons until another one is typed. The list would cover the buttons then.
+        // Below the field, the list would cover the buttons.
+        comboboxProps={{ position: 'top' }}
+        // Shows all reasons until another one is typed.
         filter={({ options, search }) => (!search || reasons.includes(search) ? options : [])}
         data={reasons}
         {...form.field('reason')}
