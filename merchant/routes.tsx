@@ -4,9 +4,11 @@ import { isNativePlatform } from '../common/device/bridge';
 import { nativeStorage } from '../common/device/storage';
 import { Boundary } from '../common/loading/Boundary';
 import { lazyWithRetry } from '../common/loading/lazyWithRetry';
+import { preloadOpenedPage } from '../common/loading/preloadOpenedPage';
 import { PageLoader } from '../common/office/PageLoader';
 import { IndexRedirect, LastRouteTracker, ReturnToShell } from '../common/session/HandoffRoutes';
 import { preloadWhenIdle } from '../common/session/preloadWhenIdle';
+import { APP_BASE_PATH } from './frame/addresses';
 import { NEW_UPDATE_FUNCTION_KEY, SCANNER_FUNCTION_KEY } from './frame/functionKeys';
 import { FunctionGate, MenuGate, PermissionGate } from './frame/Gates';
 import type { PermissionCode } from './frame/permissionCode';
@@ -117,6 +119,7 @@ export const PAGES: readonly PageRoute[] = [
 /** Pages without login. Those for customers have their own entry point, public.tsx. */
 const loadLoginPage = () => import('./pages/sign-in/LoginPage');
 const LoginPage = lazyWithRetry(loadLoginPage);
+preloadOpenedPage(PAGES, APP_BASE_PATH);
 preloadWhenIdle(loadLoginPage, ...PAGES.map(({ load }) => load));
 const SsoConsumePage = lazyWithRetry(() => import('./pages/sign-in/SsoConsumePage'));
 

@@ -84,24 +84,39 @@ async function countRerenderedRows(list: string, unfold = false) {
   return rerendered;
 }
 
+/** Runs in the page. Resolves to the time since the page was opened. */
+const waitForFirstRow = () =>
+  new Promise<number>((resolve) => {
+    const check = () =>
+      document.querySelector('tbody input[type=checkbox]')
+        ? requestAnimationFrame(() => resolve(performance.now()))
+        : requestAnimationFrame(check);
+    check();
+  });
+
 /** Time from the click in the menu until the first orders are painted. */
 async function timeToFirstRows() {
   const { page, slowDown } = await enterCrm();
   const menuEntry = page.locator('a[href*="workflow=raw"]').first();
   await menuEntry.waitFor();
   await slowDown(SLOWDOWN_FACTOR);
-  const time = await menuEntry.evaluate(
-    (link: HTMLElement) =>
-      new Promise<number>((resolve) => {
-        const start = performance.now();
-        const check = () =>
-          document.querySelector('tbody input[type=checkbox]')
-            ? requestAnimationFrame(() => resolve(performance.now() - start))
-            : requestAnimationFrame(check);
-        link.click();
-        check();
-      }),
-  );
+  const start = await menuEntry.evaluate((link: HTMLElement) => {
+    const now = performance.now();
+    link.click();
+    return now;
+  });
+  const end = await page.evaluate(waitForFirstRow);
+  await page.context().close();
+  return end - start;
+}
+
+/** Time from reloading the orders' page until the first of them are shown. The browser has cached the files. */
+async function timeToReload() {
+  const { page } = await enterCrm();
+  await page.goto(`${platform.origin}/crm/orders`);
+  await page.locator('tbody input[type=checkbox]').first().waitFor();
+  await page.reload({ waitUntil: 'commit' });
+  const time = await page.evaluate(waitForFirstRow);
   await page.context().close();
   return time;
 }
@@ -200,9 +215,16 @@ console.log(
   'Rows rendered when one of 200 contacts is opened:',
   await countRerenderedRows('upsell-status?bucket=re_orders&page_size=200', true),
 );
-const times = [];
-for (let round = 0; round < 3; round++) times.push(Math.round(await timeToFirstRows()));
-console.log(`First orders after the menu, processor slowed ${SLOWDOWN_FACTOR} times: ${times.join(', ')} ms`);
+async function measureThrice(measure: () => Promise<number>) {
+  const times = [];
+  for (let round = 0; round < 3; round++) times.push(Math.round(await measure()));
+  return `${times.join(', ')} ms`;
+}
+console.log('First orders after a reload:', await measureThrice(timeToReload));
+console.log(
+  `First orders after the menu, processor slowed ${SLOWDOWN_FACTOR} times:`,
+  await measureThrice(timeToFirstRows),
+);
 
 console.log('Longest task while typing a new order:', await longestTaskWhileTyping(1));
 console.log(`The same slowed ${SLOWDOWN_FACTOR} times:`, await longestTaskWhileTyping(SLOWDOWN_FACTOR));

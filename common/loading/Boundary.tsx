@@ -1,9 +1,9 @@
-import { Component, type ReactNode, Suspense, useEffect } from 'react';
+import { Component, type ReactNode, Suspense, useEffect, useLayoutEffect } from 'react';
 import { useLocation } from 'react-router';
 import { nativeStorage } from '../device/storage';
 import { FailureAlert } from '../failures/FailureAlert';
 import { failureWords, NotLoadedError } from '../failures/failureText';
-import { retryFailedImports } from './lazyWithRetry';
+import { onComponentLoaded, retryFailedImports } from './lazyWithRetry';
 import { reloadPageOnce } from './newBuild';
 
 interface BoundaryProps {
@@ -63,12 +63,23 @@ class Catcher extends Component<CatcherProps, CatcherState> {
     this.setState({ failure: null });
   };
 
+  showLoaded = () => this.forceUpdate();
+
   override render() {
     const { waiting, frame = (failure) => failure, children } = this.props;
     const { failure } = this.state;
-    if (!failure) return <Suspense fallback={waiting}>{children}</Suspense>;
+    if (!failure) {
+      const placeholder = <Placeholder onLoaded={this.showLoaded}>{waiting}</Placeholder>;
+      return <Suspense fallback={placeholder}>{children}</Suspense>;
+    }
     return frame(<Failure {...this.props} error={failure.error} onRetry={this.retry} />);
   }
+}
+
+/** By itself, React would only replace a placeholder after 300 ms, even if the files are loaded sooner. */
+function Placeholder({ onLoaded, children }: { onLoaded(): void; children: ReactNode }) {
+  useLayoutEffect(() => onComponentLoaded(onLoaded), [onLoaded]);
+  return children;
 }
 
 type FailureProps = Pick<BoundaryProps, 'isPage' | 'lastRouteKey' | 'onClose'> & {

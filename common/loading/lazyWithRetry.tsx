@@ -11,6 +11,13 @@ function count(change: 1 | -1): void {
   document.documentElement.toggleAttribute('data-waiting', waiting > 0);
 }
 
+const loadListeners = new Set<() => void>();
+/** Calls `listener` whenever the file of a component has been loaded. Returns a function that removes it. */
+export function onComponentLoaded(listener: () => void): () => void {
+  loadListeners.add(listener);
+  return () => void loadListeners.delete(listener);
+}
+
 /**
  * Like React's `lazy`, which caches a failed load for ever: here `retryFailedImports` makes it load again. Needs a
  * `Boundary` around it. `name`: the name of the export.
@@ -28,7 +35,13 @@ export function lazyWithRetry<Props extends object, Name extends string = 'defau
           failed.add(again);
           throw failure;
         })
-        .finally(() => count(-1));
+        .finally(() => {
+          count(-1);
+          // A moment later, when React has the component as well.
+          setTimeout(() => {
+            for (const listener of loadListeners) listener();
+          });
+        });
     }) as unknown as ComponentType<Props>;
   const again = () => {
     Loaded = attempt();
